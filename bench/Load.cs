@@ -234,7 +234,7 @@ sealed class Field
     {
         // As after a busier moment: records for the next one are there.
         for (var i = 0; i < Spare; i++)
-            Tween.Scale(hero, 1, 0.1f);
+            Tween.Scale(hero, to: 1, seconds: 0.1f);
         for (var i = 0; i < count; i++)
         {
             var thing = new SceneObject("thing");

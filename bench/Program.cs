@@ -24,7 +24,7 @@ else if (args is ["campaign"])
 else if (args is ["campaign", var accounts, var firstAccount])
     Campaign.Run(int.Parse(accounts), int.Parse(firstAccount));
 else if (args is ["play"])
-    Play.Run(1, 24, Play.UsualRuns);
+    Play.Run(first: 1, last: 24, Play.UsualRuns);
 else if (args is ["play", "stages", var first, var last, var runs])
     Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
 else if (args is ["play", var stage, var seed])

@@ -114,7 +114,7 @@ sealed class SamplePictures
     void Hero(Vector3 place, float yaw, string outline = "navy")
     {
         Put("hero", place, yaw, outline: outline);
-        View.Bar(place + new Vector3(0, 5.4f, 1.8f), 89, 14, .72f, Colour("health"));
+        View.Bar(place + new Vector3(0, 5.4f, 1.8f), width: 89, height: 14, share: .72f, Colour("health"));
     }
 
     void Guards(Vector3 place, float radius, int count)
@@ -128,12 +128,20 @@ sealed class SamplePictures
         }
     }
 
+    static readonly string[] gemModels = ["gem", "gem2", "gem3"],
+        gemColours = ["cyan", "lime", "rose"];
+
+    static int GemKind(bool isRich, bool isFine)
+    {
+        if (isRich)
+            return 2;
+        return isFine ? 1 : 0;
+    }
+
     void Gem(Vector3 place, int kind)
     {
         Put(
-            kind == 0 ? "gem"
-                : kind == 1 ? "gem2"
-                : "gem3",
+            gemModels[kind],
             place with
             {
                 Y = .15f + .12f * Sin(time * 3 + place.X),
@@ -153,9 +161,7 @@ sealed class SamplePictures
                 away = Between(near, far);
             Gem(
                 middle + V(Cos(angle) * away, Sin(angle) * away * 1.15f),
-                i % 41 == 0 ? 2
-                    : i % 9 == 0 ? 1
-                    : 0
+                GemKind(isRich: i % 41 == 0, isFine: i % 9 == 0)
             );
         }
     }
@@ -163,7 +169,7 @@ sealed class SamplePictures
     void Pickup(string model, Vector3 place, string colour)
     {
         Show("halo", place, colour: colour);
-        Put(model, place with { Y = .25f }, 165, .95f, "white", ink: .4f);
+        Put(model, place with { Y = .25f }, yaw: 165, size: .95f, "white", ink: .4f);
     }
 
     // A crowd that keeps its distances, as the game's soft push would leave it.
@@ -316,16 +322,16 @@ sealed class SamplePictures
         Hero(hero, 154);
         Show("hero_ring", hero);
         Show("circle", hero, 5);
-        Guards(hero, 3.9f, 3);
+        Guards(hero, radius: 3.9f, count: 3);
         Decorate(hero, 12);
-        Put("tree", hero + V(-18, 27), 180, 1.5f, ink: .5f);
-        Put("tree", hero + V(20, 32), 60, 1.6f, ink: .5f);
-        Gems(hero, 170, 2.6f, 9);
-        Gems(hero + V(0, 7), 230, 9, 32);
+        Put("tree", hero + V(-18, 27), yaw: 180, size: 1.5f, ink: .5f);
+        Put("tree", hero + V(20, 32), yaw: 60, size: 1.6f, ink: .5f);
+        Gems(hero, count: 170, near: 2.6f, far: 9);
+        Gems(hero + V(0, 7), count: 230, near: 9, far: 32);
         Show("whirlwind", whirl, 1.25f);
-        Show("thunder", bolt, 2.4f, .11f);
+        Show("thunder", bolt, size: 2.4f, age: .11f);
         Show("fire", fire, 2.8f);
-        Show("explosion", blast, 2.7f, .18f);
+        Show("explosion", blast, size: 2.7f, age: .18f);
         Pickup("magnet", hero + V(7.4f, -4.8f), "sun");
         Pickup("bomb", hero + V(-7.4f, -2.2f), "red");
         Pickup("chicken", hero + V(2.4f, -8.4f), "sun");
@@ -369,12 +375,12 @@ sealed class SamplePictures
                 Light = .5f,
             }
         );
-        Danger(ZoneShape.Disc, boss + V(.3f, -7.2f), 5, 0, .62f);
-        Danger(ZoneShape.Lane, view + V(9.7f, 1.5f), 1.7f, 12, .45f, 186);
+        Danger(ZoneShape.Disc, boss + V(.3f, -7.2f), width: 5, length: 0, grown: .62f);
+        Danger(ZoneShape.Lane, view + V(9.7f, 1.5f), width: 1.7f, length: 12, grown: .45f, yaw: 186);
         Put("ramhorn", view + V(11, 15.2f), 186, outline: "amber");
         foreach (var (x, z, grown) in new[] { (-9f, -5f, .85f), (-5f, -11f, .5f), (6.5f, -10.5f, .25f) })
         {
-            Danger(ZoneShape.Disc, view + V(x, z), 1.9f, 0, grown);
+            Danger(ZoneShape.Disc, view + V(x, z), width: 1.9f, length: 0, grown);
             if (grown > .3f)
                 Shot(view + new Vector3(x, 9 * (1 - grown) + 1, z), 1.7f);
         }
@@ -396,7 +402,7 @@ sealed class SamplePictures
         ShowCrowd(crowd.FindAll(w => (w.Place - boss).Length() > 8.5f), hero, _ => false, _ => false);
         Hero(hero, 246, "white");
         Show("hero_ring", hero);
-        Guards(hero, 3.2f, 3);
+        Guards(hero, radius: 3.2f, count: 3);
         for (int i = 0; i < 6; i++)
             Put(
                 "bolt",
@@ -405,13 +411,13 @@ sealed class SamplePictures
                 1.15f,
                 ink: 0
             );
-        Show("hit_critical", boss + new Vector3(.5f, 3.4f, -1), 2, .06f);
+        Show("hit_critical", boss + new Vector3(.5f, 3.4f, -1), size: 2, age: .06f);
         Number("1240!", boss + new Vector3(7.6f, 5.5f, 3), 2.2f, "sun");
         Number("86", boss + new Vector3(-7.6f, 6.5f, 2), 1.4f, "white");
         Number("91", boss + new Vector3(-6.2f, 9.4f, 2), 1.4f, "white");
-        Gems(view, 46, 4, 22);
+        Gems(view, count: 46, near: 4, far: 22);
         Decorate(view, 5);
-        View.Bar(boss + new Vector3(0, 11.5f, 5), 278, 20, .58f, Colour("ember"));
+        View.Bar(boss + new Vector3(0, 11.5f, 5), width: 278, height: 20, share: .58f, Colour("ember"));
     }
 
     void Danger(
@@ -467,8 +473,8 @@ sealed class SamplePictures
         );
         Hero(hero, 139);
         Show("hero_ring", hero);
-        Show("sprint", hero, 1, .08f, 139);
-        Guards(hero, 3.7f, 4);
+        Show("sprint", hero, size: 1, age: .08f, yaw: 139);
+        Guards(hero, radius: 3.7f, count: 4);
         Decorate(hero, 3);
         for (int i = 0; i < 40; i++)
         {
@@ -478,17 +484,15 @@ sealed class SamplePictures
                 hero + V(Cos(angle), Sin(angle)) * away * 1.25f,
                 hero + new Vector3(0, .8f, 0),
                 .15f + .6f * (i * 7 % 11 / 11f),
-                i % 17 == 3 ? 2
-                    : i % 5 == 2 ? 1
-                    : 0
+                GemKind(isRich: i % 17 == 3, isFine: i % 5 == 2)
             );
         }
-        Gems(hero + V(0, 6), 170, 11, 34);
+        Gems(hero + V(0, 6), count: 170, near: 11, far: 34);
         Show("whirlwind", whirl, 1.2f);
-        Show("thunder", bolt, 2.4f, .11f);
-        Show("explosion", blast, 2.7f, .24f);
+        Show("thunder", bolt, size: 2.4f, age: .11f);
+        Show("explosion", blast, size: 2.7f, age: .24f);
         Show("treasure", chest);
-        Put("chest", chest, 200, 1.25f, "white");
+        Put("chest", chest, yaw: 200, size: 1.25f, "white");
         Pickup("chicken", meal, "sun");
     }
 
@@ -499,24 +503,8 @@ sealed class SamplePictures
             Vector3.Lerp(from, to, t)
             + (Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitY)) * 1.6f + Vector3.UnitY * 1.2f) * Sin(t * PI);
         for (int i = 1; i < 7; i++)
-            Show(
-                "gem_trail",
-                At(Max(0, share - i * .035f)),
-                1,
-                .03f * i,
-                colour: kind == 0 ? "cyan"
-                    : kind == 1 ? "lime"
-                    : "rose"
-            );
-        Put(
-            kind == 0 ? "gem"
-                : kind == 1 ? "gem2"
-                : "gem3",
-            At(share),
-            share * 500,
-            1.1f,
-            ink: 0
-        );
+            Show("gem_trail", At(Max(0, share - i * .035f)), 1, .03f * i, colour: gemColours[kind]);
+        Put(gemModels[kind], At(share), share * 500, 1.1f, ink: 0);
     }
 
     // The enemies of a chapter in their land, its last boss among them.
@@ -545,7 +533,7 @@ sealed class SamplePictures
         Put(Name(21), hero + V(7, -7), 240, outline: "amber");
         Hero(hero, 150);
         Show("hero_ring", hero);
-        Gems(hero, 60, 3, 20);
+        Gems(hero, count: 60, near: 3, far: 20);
         Decorate(hero, chapter);
     }
 
@@ -575,7 +563,7 @@ sealed class SamplePictures
         int columns = names.Length > 20 ? 5 : 4,
             rows = (names.Length + columns - 1) / columns;
         float cell = 24f / columns;
-        Flat("plain", 42, 24);
+        Flat("plain", pitch: 42, wide: 24);
         View.Lean = 0;
         for (int i = 0; i < names.Length; i++)
         {
@@ -607,16 +595,16 @@ sealed class SamplePictures
     // The main effects at four times of their life, deaths, warnings, numbers.
     void Moments()
     {
-        Flat("meadow", 60, 25);
+        Flat("meadow", pitch: 60, wide: 25);
         Vector3 At(float x, float y) => V(x, -y / Sin(PI / 3));
         var place = At(-8, -15.6f);
         Show("circle", place, 3.7f);
-        Guards(place, 2.9f, 3);
+        Guards(place, radius: 2.9f, count: 3);
         Put("hero", place, 157, outline: "navy", clip: "Idle");
         Show("whirlwind", At(.2f, -14.6f), .95f);
         place = At(8, -15.4f);
         for (int i = 0; i < 3; i++)
-            Put("bolt", place + V(-2.9f + i * 2.1f, -1.4f + i), 65, 1.3f, ink: 0);
+            Put("bolt", place + V(-2.9f + i * 2.1f, -1.4f + i), yaw: 65, size: 1.3f, ink: 0);
         View.Add(
             View.Models.Get("bat"),
             Pose.At(place + V(2.6f, 1.9f), 200) with
@@ -627,7 +615,7 @@ sealed class SamplePictures
                 Time = .1f,
             }
         );
-        Show("hit", place + V(2.4f, 1.4f), 1.2f, .05f);
+        Show("hit", place + V(2.4f, 1.4f), size: 1.2f, age: .05f);
         Number("36", place + new Vector3(2.6f, 3.6f, 3), 1.3f, "white");
         for (int i = 0; i < 4; i++)
         {
@@ -646,9 +634,9 @@ sealed class SamplePictures
             );
         }
         Show("fire", At(-8.4f, 6.9f), 2.6f);
-        Danger(ZoneShape.Disc, At(-9.2f, 13.2f), 2.4f, 0, .6f);
-        Danger(ZoneShape.Lane, At(-3.8f, 13.2f), 1.4f, 2.6f, .55f);
-        Danger(ZoneShape.Sector, At(1.6f, 15.4f), 4.9f, 0, .6f, 0, 29);
+        Danger(ZoneShape.Disc, At(-9.2f, 13.2f), width: 2.4f, length: 0, grown: .6f);
+        Danger(ZoneShape.Lane, At(-3.8f, 13.2f), width: 1.4f, length: 2.6f, grown: .55f);
+        Danger(ZoneShape.Sector, At(1.6f, 15.4f), width: 4.9f, length: 0, grown: .6f, yaw: 0, spread: 29);
         for (int i = 0; i < 8; i++)
             Shot(At(8, 13.2f) + V(Cos(i * PI / 4) * 2, Sin(i * PI / 4) * 1.9f), 1.1f);
         Pickup("magnet", At(-9.9f, 19), "sun");
@@ -696,7 +684,7 @@ sealed class SamplePictures
             "Skill_Suck",
             "Dizzy",
         ];
-        Flat("plain", 50, 36);
+        Flat("plain", pitch: 50, wide: 36);
         View.Lean = .2f;
         for (int i = 0; i < names.Length; i++)
         for (int j = 0; j < clips.Length; j++)
@@ -718,7 +706,7 @@ sealed class SamplePictures
     // Every common enemy at six times of its walk, and hurt.
     void Walks()
     {
-        Flat("plain", 50, 40);
+        Flat("plain", pitch: 50, wide: 40);
         View.Lean = .2f;
         var names = Enumerable
             .Range(1, 8)
@@ -742,7 +730,7 @@ sealed class SamplePictures
 
     void Effects(string file)
     {
-        Flat("meadow", 60, 34);
+        Flat("meadow", pitch: 60, wide: 34);
         var names = Names(file, "effect");
         string[] lines = File.ReadAllLines(file);
         const int columns = 4;

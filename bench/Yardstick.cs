@@ -18,7 +18,7 @@ sealed class Yardstick : ISpace
         World.Start();
         hero = new("hero") { Layer = Layer.Player };
         hero.Add(new Collider().Disc(scene.HR));
-        enemies = Make("enemy", Layer.Enemy, scene.Enemies, null);
+        enemies = Make("enemy", Layer.Enemy, scene.Enemies, body: null);
         damage = Make("damage", Layer.bullet, scene.Damage, () => new Damage(scene));
         shots = Make("shot", Layer.EnemyBullet, scene.Shots, () => new Shot(scene));
     }

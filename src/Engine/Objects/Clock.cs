@@ -1,51 +1,79 @@
 namespace Engine;
 
+/// <summary>Which clock something runs on: game time, which stands in a pause, or real time.</summary>
 public enum TimeKind
 {
     Game,
     Real,
 }
 
-// Every clock the game may ask. Values stand still for the whole frame; nobody else asks the machine for the time.
+/// <summary>
+/// Every clock that the game may ask. Its values stay the same through a frame, and nothing else asks the machine for
+/// the time.
+/// </summary>
 public sealed class Clock
 {
+    /// <summary>The seconds of one fixed tick.</summary>
     public const float TickLength = 0.02f;
+
+    /// <summary>The longest frame that the game plays, in seconds; a longer one is cut to this.</summary>
     public const float FrameLimit = 0.1f;
 
     double ticks;
 
-    // Seconds since the start. Game time stands while the scale is 0.
+    /// <summary>Game seconds since the start. They stand still while <see cref="TimeScale"/> is 0.</summary>
     public double GameTime { get; private set; }
+
+    /// <summary>Real seconds since the start, without the time in which the game was covered.</summary>
     public double RealTime { get; private set; }
 
-    // Length of this frame: scaled, unscaled, and as the machine measured it (a 2 s stall counts as 2 s).
+    /// <summary>The length of this frame in game seconds.</summary>
     public float Delta { get; private set; }
+
+    /// <summary>The length of this frame in real seconds, at most <see cref="FrameLimit"/>.</summary>
     public float RealDelta { get; private set; }
+
+    /// <summary>The length of this frame as the machine measured it: a stall of 2 s counts as 2 s.</summary>
     public float RawDelta { get; private set; }
 
-    // Whole 1/60 s of real time that ended in this frame, for rules that count pictures.
+    /// <summary>
+    /// How many sixtieths of a real second ended in this frame, for rules that count frames at 60 a second.
+    /// </summary>
     public int Ticks { get; private set; }
+
+    /// <summary>How many frames have begun.</summary>
     public long FrameNumber { get; private set; }
 
-    // Acts from the next frame on.
+    /// <summary>Game seconds for each real second. A change acts from the next frame on.</summary>
     public float TimeScale { get; set; } = 1;
 
-    // While an ad or purchase sheet covers the game, both clocks stand.
+    /// <summary>True while an ad or a purchase sheet covers the game. Both clocks stand then.</summary>
     public bool Covered { get; set; }
 
-    // The device's date. Tests set Now; the window follows the machine.
+    /// <summary>Where the date comes from: the machine, unless a test puts its own in.</summary>
     public Func<DateTimeOffset> Device { get; set; } = () => DateTimeOffset.Now;
+
+    /// <summary>The device's local date and time.</summary>
     public DateTime Now => Device().DateTime;
+
+    /// <summary>The device's date and time in UTC.</summary>
     public DateTime UtcNow => Device().UtcDateTime;
+
+    /// <summary>The device's time in milliseconds since 1970.</summary>
     public long UnixMilliseconds => Device().ToUnixTimeMilliseconds();
 
+    /// <summary>The length of this frame on one of the clocks, in seconds.</summary>
     public float DeltaOf(TimeKind kind) => kind == TimeKind.Game ? Delta : RealDelta;
 
+    /// <summary>The seconds since the start on one of the clocks.</summary>
     public double TimeOf(TimeKind kind) => kind == TimeKind.Game ? GameTime : RealTime;
 
-    // A share given "per frame" at 60 frames a second, made true to the length of this one.
+    /// <summary>Converts a share that is meant for each frame at 60 a second into the share for this frame.</summary>
     public float PerFrame(float share) => 1 - MathF.Pow(1 - share, 60 * Delta);
 
+    /// <summary>
+    /// Begins a frame of <paramref name="real"/> seconds, which the machine measured as <paramref name="raw"/>.
+    /// </summary>
     internal void Advance(float real, float raw)
     {
         FrameNumber++;
@@ -59,7 +87,9 @@ public sealed class Clock
         ticks -= Ticks;
     }
 
-    // Inside a fixed tick, length and time read as the tick's own.
+    /// <summary>
+    /// Sets the frame's length and the game time for a fixed tick, and returns the values to put back afterwards.
+    /// </summary>
     internal (float Delta, double Time) Enter(float delta, double time)
     {
         var outside = (Delta, GameTime);

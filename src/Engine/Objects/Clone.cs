@@ -6,7 +6,10 @@ namespace Engine;
 // Copies of templates: the whole sub-tree, with references inside it pointing into the copy.
 public partial class SceneObject
 {
-    // Last child of the new parent; its own flag is the template's, mostly hidden.
+    /// <summary>
+    /// Copies this object and all below it, as the last child of <paramref name="parent"/>. The copy is shown only if
+    /// this object is.
+    /// </summary>
     public SceneObject Clone(SceneObject? parent)
     {
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
@@ -55,12 +58,12 @@ public partial class SceneObject
             child.Mend();
     }
 
-    // For kinds of objects that must build something of their own after a copy.
+    /// <summary>Is called on a fresh copy, for kinds of objects that must then build something of their own.</summary>
     protected virtual void OnCloned() { }
 
     static readonly Dictionary<Type, FieldInfo[]> plans = [];
 
-    // What is marked NonSerialized belongs to one object's life and is not copied.
+    // The fields that a copy takes over: all but those marked NonSerialized, which belong to one object's life.
     static FieldInfo[] Plan(Type type)
     {
         lock (plans)

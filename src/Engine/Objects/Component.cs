@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Engine;
 
-// The place of a component's per-frame callback among all others; inside a group the order of creation holds.
+/// <summary>
+/// The order in which components get their frame. Within a group they get it in the order of their creation.
+/// </summary>
 public enum FrameGroup
 {
     Screens,
@@ -19,9 +21,13 @@ public enum FrameGroup
     Other,
 }
 
-// Behaviour of a scene object. Override only what is needed: only what is declared is called.
+/// <summary>
+/// The behaviour of a scene object. Override only what is needed: frames and ticks come only to those who override
+/// them.
+/// </summary>
 public abstract class Component
 {
+    /// <summary>How far the world has taken it through its life, so that each callback comes once.</summary>
     [NonSerialized]
     internal bool created,
         listed,
@@ -29,9 +35,11 @@ public abstract class Component
         firstFrameDone,
         firstFrameDue;
 
+    /// <summary>The number of the first frame that it takes part in.</summary>
     [NonSerialized]
     internal long framesFrom;
 
+    /// <summary>How many of its routines are running.</summary>
     [NonSerialized]
     internal int waiting;
 
@@ -41,42 +49,60 @@ public abstract class Component
     [NonSerialized]
     Action? untilDestroyed;
 
-    // Given back with its object, or below it, and not yet shown anew.
+    /// <summary>True from when its object, or a parent, was given back to a pool until it is shown anew.</summary>
     internal bool Rests => framesFrom == long.MaxValue;
 
+    /// <summary>The object that it belongs to.</summary>
     [field: NonSerialized]
     public SceneObject Object { get; internal set; } = null!;
 
+    /// <summary>The game that runs on this thread.</summary>
     public static World World => World.Current;
+
+    /// <summary>That game's clocks.</summary>
     public static Clock Clock => World.Current.Clock;
 
+    /// <summary>The parent of its object.</summary>
     public SceneObject? Parent => Object.Parent;
+
+    /// <summary>False once its object has been destroyed.</summary>
     public bool Exists => Object is { Exists: true };
+
+    /// <summary>Whether its object and all above it are shown.</summary>
     public bool IsActive => Object.IsActive;
 
     protected virtual FrameGroup Group => FrameGroup.Other;
 
-    // Once, at the first activation: cache neighbours, hide templates, build fixed cells. Resets nothing that a parameter fills.
+    /// <summary>
+    /// Is called once, when the object first becomes active: the place to find neighbours and build fixed cells. It
+    /// must not reset what a screen's parameter fills.
+    /// </summary>
     protected virtual void Created() { }
 
-    // Each time the object becomes active in the tree, inside the call that shows it.
+    /// <summary>Is called each time the object becomes active, inside the call that shows it.</summary>
     protected virtual void Enabled() { }
 
-    // Once, before the first Frame and after a screen's first parameter.
+    /// <summary>
+    /// Is called once, before the first <see cref="Frame"/> and after a screen has got its first parameter.
+    /// </summary>
     protected virtual void FirstFrame() { }
 
+    /// <summary>Is called in every frame while the object is active, also in a pause.</summary>
     protected virtual void Frame() { }
 
-    // Every 0.02 s of game time.
+    /// <summary>Is called every 0.02 s of game time.</summary>
     protected virtual void Tick() { }
 
-    // After everything has moved: what hangs on the camera.
+    /// <summary>Is called in every frame after everything has moved, for what depends on the camera.</summary>
     protected virtual void Late() { }
 
+    /// <summary>Is called each time the object stops being active.</summary>
     protected virtual void Disabled() { }
 
+    /// <summary>Is called once when the object is destroyed, if it has ever been active.</summary>
     protected virtual void Destroyed() { }
 
+    // From here to Unregister: the doors through which the world calls the protected callbacks.
     internal FrameGroup FrameGroup => Group;
 
     internal void OnCreated() => Created();
@@ -103,22 +129,28 @@ public abstract class Component
         Destroyed();
     }
 
+    /// <summary>Lets a single instance make itself known, just before <see cref="Created"/>.</summary>
     internal virtual void Register() { }
 
+    /// <summary>Lets a single instance withdraw when it is destroyed.</summary>
     internal virtual void Unregister() { }
 
+    /// <summary>The first component of this type on the same object; null when there is none.</summary>
     public T? Get<T>()
         where T : class => Object.Get<T>();
 
+    /// <summary>Adds a new component to the same object.</summary>
     public T Add<T>()
         where T : Component, new() => Object.Add<T>();
 
-    // A routine dies with its host's showing. Its first step runs at once.
+    /// <summary>Starts a routine, whose first step runs at once. It ends when this component is disabled.</summary>
     public Routine Start(IEnumerator<Wait> steps) => World.Routines.Start(this, steps);
 
+    /// <summary>Calls back after so many seconds, unless this component is disabled first.</summary>
     public Routine After(float seconds, Action action, TimeKind kind = TimeKind.Game) =>
         World.Routines.After(this, seconds, action, kind);
 
+    /// <summary>Ends all routines and delayed calls of this component.</summary>
     public void StopRoutines() => World.Routines.StopAll(this);
 
     /// <summary>Listens to a signal until this component is disabled. Belongs in <see cref="Enabled"/>.</summary>
@@ -143,21 +175,24 @@ public abstract class Component
         subscriptions = null;
     }
 
+    /// <summary>Which of the repeating callbacks a class overrides.</summary>
     internal readonly record struct Declared(bool Frame, bool Tick, bool Late);
 
     static readonly Dictionary<Type, Declared> declared = [];
 
+    /// <summary>
+    /// Which repeating callbacks this component's class overrides. It is looked up once for each class.
+    /// </summary>
     internal Declared Declares()
     {
         var type = GetType();
         lock (declared)
         {
             if (!declared.TryGetValue(type, out var found))
-                declared[type] = found = new(
-                    Has(type, nameof(Frame)),
-                    Has(type, nameof(Tick)),
-                    Has(type, nameof(Late))
-                );
+            {
+                found = new(Has(type, nameof(Frame)), Has(type, nameof(Tick)), Has(type, nameof(Late)));
+                declared[type] = found;
+            }
             return found;
         }
 

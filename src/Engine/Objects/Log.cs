@@ -1,8 +1,9 @@
 namespace Engine;
 
+/// <summary>One line of the log.</summary>
 public readonly record struct LogLine(bool IsError, string Text);
 
-// What went wrong or is worth knowing. A test reads it and fails on an unexpected error.
+/// <summary>What went wrong or is worth knowing. A test reads it and fails on an unexpected error.</summary>
 public sealed class Log
 {
     const int Kept = 2000;
@@ -15,6 +16,7 @@ public sealed class Log
     /// <summary>Whether the lines that only a developer wants are passed on.</summary>
     public bool IsDebug { get; set; } = true;
 
+    /// <summary>A copy of the newest lines, oldest first.</summary>
     public IReadOnlyList<LogLine> Lines
     {
         get
@@ -23,15 +25,22 @@ public sealed class Log
                 return [.. lines];
         }
     }
+
+    /// <summary>The texts of the errors among those lines.</summary>
     public IEnumerable<string> Errors => Lines.Where(line => line.IsError).Select(line => line.Text);
 
-    public void Info(string text) => Write(new(false, text));
+    /// <summary>Notes something that only a developer wants to know.</summary>
+    public void Info(string text) => Write(new(IsError: false, text));
 
-    public void Error(string text) => Write(new(true, text));
+    /// <summary>Notes a fault.</summary>
+    public void Error(string text) => Write(new(IsError: true, text));
 
+    /// <summary>Notes an exception and where it was caught.</summary>
     public void Error(string where, Exception problem) => Error($"{where}: {problem}");
 
-    // For what would repeat every frame: a missing picture, clip or template.
+    /// <summary>
+    /// Notes a line only the first time, for what would repeat in every frame: a missing picture, clip or template.
+    /// </summary>
     public void Once(string text)
     {
         lock (lines)
@@ -40,6 +49,7 @@ public sealed class Log
         Info(text);
     }
 
+    /// <summary>Forgets all lines.</summary>
     public void Clear()
     {
         lock (lines)

@@ -2,14 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-// Used objects wait here for their next life. Keyed by the template's name, which every copy bears.
+/// <summary>
+/// Keeps used objects for their next life. There is a pool for each template's name, which every copy bears.
+/// </summary>
 public sealed class Pools
 {
-    // Given back, an object stays away this long (real time, also in a pause) before it is free again.
+    // An object that is given back is free again only after so many real seconds.
     const float Away = 0.15f;
+
+    /// <summary>Where objects wait that were given back: far below the ground.</summary>
     public static readonly Vector3 Nowhere = new(0, -100000, 0);
 
-    // All copies of one template.
+    /// <summary>All copies of one template.</summary>
     sealed class PoolSpawn(Dictionary<SceneObject, (PoolSpawn Pool, int Number)> homes)
     {
         public readonly List<SceneObject> objectList = [];
@@ -64,13 +68,13 @@ public sealed class Pools
     public SceneObject Take(SceneObject template, SceneObject? parent = null) =>
         GetPool(template.Name).GetObject(template, parent);
 
-    // Makes copies ahead of time, so that a busy moment needs none.
+    /// <summary>Makes copies ahead of time, so that a busy moment needs none.</summary>
     public void Fill(SceneObject template, int count)
     {
         var pool = GetPool(template.Name);
         while (pool.objectList.Count < count)
         {
-            var copy = pool.Make(template, null);
+            var copy = pool.Make(template, parent: null);
             copy.Hide();
             Free(copy);
         }
@@ -96,7 +100,7 @@ public sealed class Pools
         thing.Position = Nowhere;
     }
 
-    // Ends every copy, also those in use elsewhere.
+    /// <summary>Destroys every copy, also those that are still in use.</summary>
     public void Reset()
     {
         foreach (var pool in poolDic.Values)
@@ -106,10 +110,13 @@ public sealed class Pools
         leaving.Clear();
     }
 
+    /// <summary>How many copies the template of this name has, in use or free.</summary>
     public int CountOf(string name) => poolDic.TryGetValue(name, out var pool) ? pool.objectList.Count : 0;
 
+    /// <summary>How many copies of all templates are in use.</summary>
     public int InUse => homes.Count(home => home.Key is { Exists: true, IsActive: true, IsRecycled: false });
 
+    /// <summary>Frees the objects whose wait is over. The world calls it in every frame.</summary>
     internal void Walk()
     {
         var now = World.Current.Clock.RealTime + 1e-4;
@@ -140,7 +147,10 @@ public sealed class Pools
     PoolSpawn GetPool(string name)
     {
         if (!poolDic.TryGetValue(name, out var pool))
-            poolDic[name] = pool = new(homes);
+        {
+            pool = new(homes);
+            poolDic[name] = pool;
+        }
         return pool;
     }
 }

@@ -1,8 +1,9 @@
 namespace Engine;
 
-// What a routine waits for, given with "yield return".
+/// <summary>What a routine waits for, given with "yield return".</summary>
 public readonly struct Wait
 {
+    /// <summary>The kinds of things that a routine can wait for.</summary>
     internal enum Kind
     {
         Game,
@@ -17,18 +18,23 @@ public readonly struct Wait
     internal Func<bool>? Condition { get; private init; }
     internal Routine Other { get; private init; }
 
+    /// <summary>Waits so many seconds of game time.</summary>
     public static Wait Game(float seconds) => new() { For = Kind.Game, Length = seconds };
 
+    /// <summary>Waits so many real seconds, also in a pause.</summary>
     public static Wait Real(float seconds) => new() { For = Kind.Real, Length = seconds };
 
+    /// <summary>Waits until the condition holds. It is asked in every frame from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
 
+    /// <summary>Waits until another routine has ended.</summary>
     public static Wait End(Routine other) => new() { For = Kind.Routine, Other = other };
 
+    /// <summary>Waits one frame.</summary>
     public static Wait NextFrame => new() { For = Kind.Frame };
 }
 
-// Handle of something that runs on a host. The empty one has ended.
+/// <summary>A handle on a routine or a delayed call. The default value stands for one that has ended.</summary>
 public readonly struct Routine
 {
     readonly Routines.Record? record;
@@ -40,9 +46,10 @@ public readonly struct Routine
         life = record.Life;
     }
 
+    /// <summary>False once it has ended or was stopped.</summary>
     public bool IsRunning => record != null && record.Life == life && !record.Over;
 
-    // Silent, also in mid-wait and from inside itself.
+    /// <summary>Ends it without any callback. A routine may stop itself.</summary>
     public void Stop()
     {
         if (IsRunning)
@@ -50,17 +57,18 @@ public readonly struct Routine
     }
 }
 
-// Everything that waits: routines and delayed calls, in one list in order of start.
+/// <summary>All routines and delayed calls, in the order in which they were started.</summary>
 public sealed class Routines
 {
-    // A wait is over this much early, else frames of fixed length lose one to rounding.
+    // A wait is over so many seconds early, or rounding would make it one frame too long.
     const double Early = 1e-4;
 
+    /// <summary>One routine or delayed call. Records are used again; <c>Life</c> tells the uses apart.</summary>
     internal sealed class Record
     {
         public Component Host = null!;
         public IEnumerator<Wait>? Steps;
-        public Action? Action;
+        public Action? Action { get; set; }
         public Wait Wait;
         public double Due;
         public long Since;
@@ -79,6 +87,7 @@ public sealed class Routines
     readonly List<Record> records = [];
     readonly Stack<Record> free = [];
 
+    /// <summary>Starts a routine on a host and runs its first step. Nothing starts on an inactive host.</summary>
     internal Routine Start(Component host, IEnumerator<Wait> steps)
     {
         if (!CanRun(host))
@@ -90,6 +99,7 @@ public sealed class Routines
         return handle;
     }
 
+    /// <summary>Calls back after so many seconds. Nothing starts on an inactive host.</summary>
     internal Routine After(Component host, float seconds, Action action, TimeKind kind)
     {
         if (!CanRun(host))
@@ -100,6 +110,7 @@ public sealed class Routines
         return new(record);
     }
 
+    /// <summary>Ends everything that runs on a host.</summary>
     internal void StopAll(Component host)
     {
         for (var i = 0; i < records.Count && host.waiting > 0; i++)
@@ -142,7 +153,10 @@ public sealed class Routines
             };
     }
 
-    // Game time first: where both clocks fall due together, the one on real time finds the other's work done.
+    /// <summary>
+    /// Resumes all whose wait is over. Waits on game time come first, so that one on real time that falls due in the
+    /// same frame finds their work done.
+    /// </summary>
     internal void Walk()
     {
         var clock = World.Current.Clock;

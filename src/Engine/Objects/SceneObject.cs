@@ -3,12 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-// A thing of the scene: a name, a place, children, and the components that make it behave.
+/// <summary>A thing of the scene: a name, a place, children, and the components that make it behave.</summary>
 public partial class SceneObject
 {
+    /// <summary>The children as a list, for the engine's loops that must not allocate.</summary>
     [NonSerialized]
     internal readonly List<SceneObject> children = [];
 
+    /// <summary>The components as a list, for the engine's loops that must not allocate.</summary>
     [NonSerialized]
     internal readonly List<Component> components = [];
 
@@ -16,11 +18,16 @@ public partial class SceneObject
     bool isActive,
         shown = true;
 
+    /// <summary>
+    /// Goes up each time that it, or a parent, is given back to a pool. What was started in an earlier life ends by
+    /// this.
+    /// </summary>
     [NonSerialized]
-    internal int life; // one more each time it is given back to its pool, also with a parent
+    internal int life;
 
     public SceneObject() { }
 
+    /// <summary>Makes an object below a parent, or without one as a root of the scene.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool active = true)
     {
         Name = name;
@@ -35,26 +42,37 @@ public partial class SceneObject
         }
     }
 
+    /// <summary>What layouts, pools and the log call it. It need not be unique.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>Its <see cref="Engine.Layer"/>, which decides what its collider can meet.</summary>
     public int Layer { get; set; }
 
+    /// <summary>The object that it hangs on; null for a root.</summary>
     [field: NonSerialized]
     public SceneObject? Parent { get; private set; }
+
+    /// <summary>The objects that hang on it, in their order.</summary>
     public IReadOnlyList<SceneObject> Children => children;
+
+    /// <summary>Its components, in the order in which they were added.</summary>
     public IReadOnlyList<Component> Components => components;
 
-    // A destroyed object counts as missing at once; code may keep dead references and skips them.
+    /// <summary>False from the moment that it is destroyed. Code may keep a reference to it and ask this.</summary>
     [field: NonSerialized]
     public bool Exists { get; private set; } = true;
 
-    // Given back to its pool, but for a moment not yet free: no frames, no contacts, no picture.
+    /// <summary>
+    /// True while it has been given back to its pool but is not yet free: it gets no frames, meets nothing and is not
+    /// drawn.
+    /// </summary>
     [field: NonSerialized]
     public bool IsRecycled { get; internal set; }
 
-    // Active in the whole tree. Setting it changes only the own flag.
+    /// <summary>Whether it and all its parents are shown.</summary>
     public bool IsActive => isActive;
 
-    // The own flag, whatever the parents say.
+    /// <summary>Whether it is shown itself, whatever its parents are.</summary>
     public bool Shown
     {
         get => shown;
@@ -67,6 +85,7 @@ public partial class SceneObject
         }
     }
 
+    /// <summary>Sets it shown. If its parents are too, its components are enabled before this returns.</summary>
     public void Show()
     {
         if (!Exists || shown)
@@ -76,6 +95,7 @@ public partial class SceneObject
             Activate();
     }
 
+    /// <summary>Sets it hidden, which disables the components of it and of all below it.</summary>
     public void Hide()
     {
         if (!shown)
@@ -150,16 +170,18 @@ public partial class SceneObject
         World.Current.Call(component, static c => c.OnDisabled());
     }
 
-    // For kinds of objects that keep books of their own about what is visible.
+    /// <summary>Is called when it becomes active, for kinds of objects that keep track of what is visible.</summary>
     protected virtual void OnShown() { }
 
     protected virtual void OnHidden() { }
 
     protected virtual void OnOrderChanged() { }
 
+    /// <summary>Adds a new component.</summary>
     public T Add<T>()
         where T : Component, new() => Add(new T());
 
+    /// <summary>Adds a component. On an active object it is created and enabled at once.</summary>
     public T Add<T>(T component)
         where T : Component
     {
@@ -173,6 +195,7 @@ public partial class SceneObject
         return component;
     }
 
+    /// <summary>Its first component of this type, or else the object itself if it is one; else null.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -182,6 +205,7 @@ public partial class SceneObject
         return this as T;
     }
 
+    /// <summary>Like <see cref="Get"/>, but goes on upwards through the parents.</summary>
     public T? GetInParents<T>()
         where T : class
     {
@@ -191,7 +215,7 @@ public partial class SceneObject
         return null;
     }
 
-    // Itself, or something anywhere below it.
+    /// <summary>Whether the thing is this object or lies anywhere below it.</summary>
     public bool Holds(SceneObject? thing)
     {
         while (thing != null && thing != this)
@@ -199,7 +223,10 @@ public partial class SceneObject
         return thing != null;
     }
 
-    // Hidden ones included; parents before children.
+    /// <summary>
+    /// All components and objects of this type, here and below, hidden ones included. Parents come before their
+    /// children.
+    /// </summary>
     public IEnumerable<T> GetInChildren<T>()
         where T : class
     {
@@ -213,7 +240,7 @@ public partial class SceneObject
             yield return found;
     }
 
-    // A child by name, or by a path of names with slashes; hidden ones included.
+    /// <summary>Finds a child by its name, or by a path of names with slashes. Hidden ones are found too.</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
@@ -223,7 +250,7 @@ public partial class SceneObject
         return at;
     }
 
-    // The first of that name anywhere below.
+    /// <summary>Finds the first object of that name anywhere below.</summary>
     public SceneObject? FindDeep(string name)
     {
         foreach (var child in children)
@@ -232,11 +259,13 @@ public partial class SceneObject
         return null;
     }
 
+    /// <summary>Hangs it on another parent, as the last child; null makes it a root.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent)
             return;
-        var (place, turn) = (Position, Rotation);
+        var place = Position;
+        var turn = Rotation;
         Detach();
         if (parent != null)
             Attach(parent);
@@ -278,6 +307,7 @@ public partial class SceneObject
         Parent = null;
     }
 
+    /// <summary>Its place among its parent's children, from 0. On a screen the later ones are drawn on top.</summary>
     public int SiblingIndex
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -292,11 +322,13 @@ public partial class SceneObject
         }
     }
 
+    /// <summary>Makes it the first of its siblings.</summary>
     public void SetFirst() => SiblingIndex = 0;
 
+    /// <summary>Makes it the last of its siblings.</summary>
     public void SetLast() => SiblingIndex = int.MaxValue;
 
-    // Gone at once for everybody who asks.
+    /// <summary>Destroys it and all below it, at once.</summary>
     public void Destroy()
     {
         if (!Exists)
@@ -310,7 +342,7 @@ public partial class SceneObject
     void End()
     {
         Exists = false;
-        World.Current.Ended(this);
+        World.Current.Ended();
         foreach (var component in components)
         {
             if (component.created)
@@ -324,10 +356,9 @@ public partial class SceneObject
     public override string ToString() => Name;
 }
 
+/// <summary>Asks references to objects that may be null or destroyed.</summary>
 public static class SceneObjectTests
 {
-    // One question for "none", "destroyed" and "there".
+    /// <summary>Whether the reference is neither null nor destroyed.</summary>
     public static bool IsThere([NotNullWhen(true)] this SceneObject? thing) => thing is { Exists: true };
-
-    public static bool IsThere([NotNullWhen(true)] this Component? part) => part is { Exists: true };
 }

@@ -1,12 +1,16 @@
 namespace Engine;
 
-// The one instance of a model or service in the game that runs on this thread. Made on first use, forgotten with its world.
+/// <summary>
+/// The base of a model or service that each running game has one of. It is made at its first use and forgotten with its
+/// world.
+/// </summary>
 public abstract class Single<T>
     where T : Single<T>, new()
 {
     [ThreadStatic]
     static T? _instance;
 
+    /// <summary>The instance of the game on this thread.</summary>
     public static T Instance => _instance ?? Make();
 
     static T Make()
@@ -17,19 +21,23 @@ public abstract class Single<T>
         return _instance;
     }
 
-    /// <summary>Runs once <see cref="Instance"/> answers: for a start that leads back to this instance.</summary>
+    /// <summary>Is called once <see cref="Instance"/> is set, for a start that itself needs the instance.</summary>
     protected virtual void Made() { }
 }
 
-// The one instance of a scene's component: there from its creation until its scene ends.
+/// <summary>The base of a component that a scene has one of, from its creation until the scene ends.</summary>
 public abstract class SceneSingle<T> : Component
     where T : SceneSingle<T>
 {
     [ThreadStatic]
     static T? _instance;
 
-    // Missing outside its scene: callers that may run there test for it.
+    /// <summary>
+    /// The scene's instance. It is null outside that scene: code that may run there asks <see cref="IsThere"/> first.
+    /// </summary>
     public static T Instance => _instance!;
+
+    /// <summary>Whether the scene with this component is there.</summary>
     public static bool IsThere => _instance != null;
 
     internal override void Register()
@@ -46,13 +54,17 @@ public abstract class SceneSingle<T> : Component
     }
 }
 
-// A service that lives in frames: its object is made on first use and outlives every change of scene.
+/// <summary>
+/// The base of a single component that needs frames. Its object is made at its first use and outlives every change of
+/// scene.
+/// </summary>
 public abstract class Service<T> : Component
     where T : Service<T>, new()
 {
     [ThreadStatic]
     static T? _instance;
 
+    /// <summary>The instance of the game on this thread.</summary>
     public static T Instance => _instance ?? Make();
 
     static T Make()
@@ -69,13 +81,16 @@ public abstract class Service<T> : Component
     }
 }
 
+/// <summary>Forgets all single instances of this thread when their world ends.</summary>
 public static class Singles
 {
     [ThreadStatic]
     static List<Action>? made;
 
+    /// <summary>Notes what to do when the world of this thread ends.</summary>
     public static void OnForget(Action forget) => (made ??= []).Add(forget);
 
+    /// <summary>Runs all that was noted, and begins a new list.</summary>
     internal static void ForgetAll()
     {
         var all = made;

@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// Told at once when an object's place, turn or size in the world changes, also through a parent.
+/// <summary>Is told at once when an object's place, turn or size in the world changes, also through a parent.</summary>
 public interface IMoveListener
 {
+    /// <summary>The object has moved, turned or changed its size.</summary>
     void Moved();
 }
 
@@ -21,9 +22,11 @@ public partial class SceneObject
     [NonSerialized]
     bool stale;
 
+    /// <summary>Who is told when it moves. A second listener must pass the news on to the first.</summary>
     [field: NonSerialized]
     public IMoveListener? MoveListener { get; set; }
 
+    /// <summary>Its place in its parent's space.</summary>
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -33,6 +36,8 @@ public partial class SceneObject
             Changed();
         }
     }
+
+    /// <summary>Its rotation in its parent's space.</summary>
     public Quaternion LocalRotation
     {
         get => localRotation;
@@ -42,6 +47,8 @@ public partial class SceneObject
             Changed();
         }
     }
+
+    /// <summary>Its scale in its parent's space.</summary>
     public Vector3 LocalScale
     {
         get => localScale;
@@ -52,6 +59,7 @@ public partial class SceneObject
         }
     }
 
+    /// <summary>Its place in the world: x right, y up, z away from the camera.</summary>
     public Vector3 Position
     {
         get
@@ -71,6 +79,7 @@ public partial class SceneObject
         }
     }
 
+    /// <summary>Its rotation in the world.</summary>
     public Quaternion Rotation
     {
         get
@@ -82,6 +91,7 @@ public partial class SceneObject
         set => LocalRotation = Parent is { } parent ? Quaternion.Conjugate(parent.Rotation) * value : value;
     }
 
+    /// <summary>Its scale with that of all its parents.</summary>
     public Vector3 Scale
     {
         get
@@ -92,7 +102,9 @@ public partial class SceneObject
         }
     }
 
-    // Degrees about the vertical; setting it stands the object upright.
+    /// <summary>
+    /// Its turn about the vertical in degrees: 0 faces +z and 90 faces +x. Setting it stands the object upright.
+    /// </summary>
     public float Yaw
     {
         get
@@ -103,9 +115,10 @@ public partial class SceneObject
         set => Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, value * (MathF.PI / 180));
     }
 
+    /// <summary>The direction that it faces, of length 1.</summary>
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    // Turns to a point on the ground plane; a point at its own place changes nothing.
+    /// <summary>Turns it about the vertical to face a point. A point at its own place changes nothing.</summary>
     public void LookAt(Vector3 point)
     {
         var way = point - Position;
@@ -113,9 +126,10 @@ public partial class SceneObject
             Yaw = MathF.Atan2(way.X, way.Z) * (180 / MathF.PI);
     }
 
-    // A point or a direction of this object's own space in the world.
+    /// <summary>Where a point of its own space lies in the world.</summary>
     public Vector3 ToWorld(Vector3 point) => Position + Vector3.Transform(point * Scale, Rotation);
 
+    /// <summary>Where a point of the world lies in its own space.</summary>
     public Vector3 ToLocal(Vector3 point) =>
         Divide(Vector3.Transform(point - Position, Quaternion.Conjugate(Rotation)), Scale);
 

@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Engine;
 
-// The steps of a frame, in order. Other rooms hang their work here once, when the world is made.
+/// <summary>
+/// The steps of a frame, in their order. Other parts of the engine hang their work on one with <see cref="World.On"/>.
+/// </summary>
 public enum Phase
 {
     // Window events become application notifications; pointer, keys and text.
@@ -14,7 +16,7 @@ public enum Phase
     FirstFrames,
     Ticks,
 
-    // Only when game time advanced.
+    // Contacts are only looked for when game time has advanced.
     Contacts,
     Frames,
 
@@ -23,14 +25,16 @@ public enum Phase
     Waits,
     Tweens,
 
-    // Camera and all that hangs on it.
+    // The camera, and all that depends on it.
     Late,
     Layout,
     Draw,
     Save,
 }
 
-// One running game: its clocks, objects and frame. One a thread, so many games can play side by side.
+/// <summary>
+/// One running game: its clocks, objects and frame. Each thread has its own, so many games can play side by side.
+/// </summary>
 public sealed class World : IDisposable
 {
     [ThreadStatic]
@@ -50,25 +54,38 @@ public sealed class World : IDisposable
 
     World() { }
 
+    /// <summary>The game that runs on this thread. It throws when there is none.</summary>
     public static World Current =>
         current ?? throw new InvalidOperationException("No game runs on this thread: call World.Start() first.");
+
+    /// <summary>Whether a game runs on this thread.</summary>
     public static bool IsRunning => current != null;
 
+    /// <summary>Its game time, real time and date.</summary>
     public Clock Clock { get; } = new();
+
+    /// <summary>What it has noted, errors included.</summary>
     public Log Log { get; } = new();
+
+    /// <summary>Its running routines and delayed calls.</summary>
     public Routines Routines { get; private init; } = null!;
+
+    /// <summary>Its pools of objects.</summary>
     public Pools Pools { get; private init; } = null!;
 
-    // How long one frame may spend on what other threads left. None without a window, so that runs repeat.
+    /// <summary>
+    /// How long one frame may spend on what other threads have left. Null, as without a window, sets no limit, so that
+    /// runs repeat.
+    /// </summary>
     public TimeSpan? InboxBudget { get; set; }
 
+    /// <summary>The objects that have no parent.</summary>
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    // An object and all below it was destroyed, or is about to be given back to its pool.
-    public event Action<SceneObject>? ObjectEnded,
-        ObjectRecycling;
+    /// <summary>Tells an object that is about to be given back to its pool, with all below it.</summary>
+    public readonly Signal<SceneObject> ObjectRecycling = new();
 
-    // Starts a new game on this thread; the one that was there is forgotten.
+    /// <summary>Starts a new game on this thread; the one that was there is forgotten.</summary>
     public static World Start()
     {
         current?.Dispose();
@@ -76,6 +93,7 @@ public sealed class World : IDisposable
         return current = new World { Routines = new(), Pools = new() };
     }
 
+    /// <summary>Destroys all its objects and forgets its single instances.</summary>
     public void Dispose()
     {
         if (current != this)
@@ -86,14 +104,20 @@ public sealed class World : IDisposable
         current = null;
     }
 
+    /// <summary>Runs the action in that phase of every frame from now on.</summary>
     public void On(Phase phase, Action action) => work[(int)phase].Add(action);
 
-    // From any thread: runs in the next frame, before any object moves.
+    /// <summary>Runs the action in the next frame, before any object moves. Any thread may call this.</summary>
     public void Post(Action action) => inbox.Enqueue(action);
 
-    // One frame of exactly this length. The window's loop clamps before it calls; tests give what they like.
+    /// <summary>
+    /// Plays one frame of exactly so many seconds. The window's loop limits them first; tests give what they like.
+    /// </summary>
     public void Step(float seconds) => Step(seconds, seconds);
 
+    /// <summary>
+    /// Plays one frame of <paramref name="seconds"/>, which the machine measured as <paramref name="raw"/>.
+    /// </summary>
     public void Step(float seconds, float raw)
     {
         Clock.Advance(seconds, raw);
@@ -128,17 +152,17 @@ public sealed class World : IDisposable
         Sweep();
     }
 
-    // Many frames of 1/60 s.
+    /// <summary>Plays so many seconds, in frames of 1/60 s.</summary>
     public void Advance(double seconds)
     {
         for (var frame = (int)Math.Round(seconds * 60); frame > 0; frame--)
             Step(1f / 60);
     }
 
-    // Counts the scenes.
+    /// <summary>How many times the scene has changed.</summary>
     public int Scene { get; private set; }
 
-    // Leaves the scene: everything that was not marked to stay ends.
+    /// <summary>Leaves the scene: every root that was not marked with <see cref="Keep"/> is destroyed.</summary>
     public void LeaveScene()
     {
         Scene++;
@@ -147,6 +171,7 @@ public sealed class World : IDisposable
                 root.Destroy();
     }
 
+    /// <summary>Lets a root outlive the changes of scene.</summary>
     public void Keep(SceneObject root) => kept.Add(root);
 
     void Run(Phase next)
@@ -193,7 +218,7 @@ public sealed class World : IDisposable
     {
         tickRest += Clock.Delta;
         var start = Clock.GameTime - tickRest;
-        // A hair early, else fixed-length frames lose a tick to rounding.
+        // A tick falls due a hair early, or rounding would lose one now and then.
         for (var count = 1; tickRest >= Clock.TickLength - 1e-5f; count++)
         {
             tickRest -= Clock.TickLength;
@@ -215,7 +240,7 @@ public sealed class World : IDisposable
         }
     }
 
-    // One failing callback is lost, never the frame.
+    /// <summary>Calls a component's callback. An exception is logged, and the frame goes on.</summary>
     internal void Call(Component component, Action<Component> step)
     {
         try
@@ -228,6 +253,7 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>Runs an action. An exception is logged, and the frame goes on.</summary>
     public void Call(Action action)
     {
         try
@@ -240,6 +266,7 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>Lets a component that has just been enabled take part in frames.</summary>
     internal void List(Component component)
     {
         // Whoever appears after the first frames have run waits for the next frame.
@@ -261,10 +288,10 @@ public sealed class World : IDisposable
             late.Add(component);
     }
 
-    // Until it is shown anew, nothing below this object takes part in frames.
+    /// <summary>Takes an object and all below it out of the frames, until it is shown anew.</summary>
     internal void Rest(SceneObject thing)
     {
-        ObjectRecycling?.Invoke(thing);
+        ObjectRecycling.Raise(thing);
         PutToRest(thing);
 
         static void PutToRest(SceneObject thing)
@@ -280,19 +307,18 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>Notes a new root.</summary>
     internal void Adopt(SceneObject root) => roots.Add(root);
 
+    /// <summary>Forgets a root that got a parent or was destroyed.</summary>
     internal void Release(SceneObject root)
     {
         roots.Remove(root);
         kept.Remove(root);
     }
 
-    internal void Ended(SceneObject thing)
-    {
-        anyEnded = true;
-        ObjectEnded?.Invoke(thing);
-    }
+    /// <summary>Notes that an object was destroyed, so that its components leave the lists after this frame.</summary>
+    internal void Ended() => anyEnded = true;
 
     void Sweep()
     {

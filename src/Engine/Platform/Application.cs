@@ -10,14 +10,20 @@ public sealed class Application : Single<Application>
 
     /// <summary>Tells true when the window is minimised, false when it is restored.</summary>
     public readonly Signal<bool> Paused = new();
+
+    /// <summary>Raised once before the game ends: the last chance to save.</summary>
     public readonly Signal Quitting = new();
 
+    /// <summary>Whether the window is in front.</summary>
     public bool HasFocus { get; private set; } = true;
+
+    /// <summary>Whether the window is minimised.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>The window or a button has asked the game to end: the loop stops after this frame.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>Tells the game that its window has come to the front, or has left it.</summary>
     public void Focus(bool focused)
     {
         if (HasFocus == focused)
@@ -26,7 +32,10 @@ public sealed class Application : Single<Application>
         FocusChanged.Raise(focused);
     }
 
-    /// <summary>Minimising takes the focus first, restoring gives it back last.</summary>
+    /// <summary>
+    /// Tells the game that its window was minimised or restored. Minimising takes the focus first; restoring gives it
+    /// back last.
+    /// </summary>
     public void Pause(bool paused)
     {
         if (IsPaused == paused)

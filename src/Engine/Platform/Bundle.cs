@@ -12,6 +12,7 @@ public sealed class Bundle
 
     readonly Dictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
+    /// <summary>The names of its files, sorted.</summary>
     public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>
@@ -34,6 +35,7 @@ public sealed class Bundle
         }
     }
 
+    /// <summary>Reads all files below a folder.</summary>
     public Bundle(string folder)
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
@@ -43,5 +45,6 @@ public sealed class Bundle
     /// <summary>The file of that name, or null when the bundle has none.</summary>
     public byte[]? Find(string name) => files.GetValueOrDefault(name);
 
+    /// <summary>The file of that name as text, or null when the bundle has none.</summary>
     public string? Text(string name) => Find(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 }

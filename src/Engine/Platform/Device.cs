@@ -14,9 +14,17 @@ public sealed class Device : Single<Device>
 
     /// <summary>Where this player's files live. Without one nothing is written, as in tests.</summary>
     public string? DataFolder { get; set; }
+
+    /// <summary>The program's version, as it is reported.</summary>
     public string Version { get; set; } = "1.0.0";
+
+    /// <summary>The name of the graphics card, as it is reported.</summary>
     public string Graphics { get; set; } = "Unknown";
+
+    /// <summary>The system's language as two letters, such as "en".</summary>
     public string Language { get; set; } = "en";
+
+    /// <summary>The system's region, such as "US"; empty when it names none.</summary>
     public string Region { get; set; } = "";
 
     /// <summary>What ships with the program.</summary>
@@ -32,6 +40,7 @@ public sealed class Device : Single<Device>
         return DataFolder == null ? null : Path.Combine(DataFolder, name);
     }
 
+    /// <summary>Whether a name is that of a file only, without any folder in it.</summary>
     public static bool IsPlainName(string name) =>
         name is not ("" or "." or "..") && !name.AsSpan().ContainsAny(@"/\:");
 
@@ -40,7 +49,11 @@ public sealed class Device : Single<Device>
 
     /// <summary>Opens a link. The window sets it and the rumble; without a window nothing happens.</summary>
     public Action<Uri>? Browser { get; set; }
+
+    /// <summary>Shakes the pad. The window sets it.</summary>
     public Action? Rumble { get; set; }
+
+    /// <summary>How many times <see cref="Vibrate"/> was called.</summary>
     public int Vibrations { get; private set; }
 
     /// <summary>
@@ -89,6 +102,9 @@ public sealed class Device : Single<Device>
 
     static string ReadId(byte[] bytes) => Guid.ParseExact(Encoding.UTF8.GetString(bytes), "N").ToString("N");
 
+    /// <summary>
+    /// Opens a web address in the browser. False, and nothing opens, for anything but http and https.
+    /// </summary>
     public bool OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
@@ -97,6 +113,7 @@ public sealed class Device : Single<Device>
         return true;
     }
 
+    /// <summary>Shakes the pad for a moment, if there is one.</summary>
     public void Vibrate()
     {
         Vibrations++;

@@ -28,12 +28,13 @@ public readonly struct Json : IEnumerable<Json>
         this.name = name;
     }
 
+    /// <summary>Reads a JSON text. It throws a FormatException for any other.</summary>
     public static Json Parse(string text)
     {
         try
         {
             using var document = JsonDocument.Parse(text);
-            return new(document.RootElement.Clone(), null);
+            return new(document.RootElement.Clone(), name: null);
         }
         catch (JsonException problem)
         {
@@ -41,6 +42,7 @@ public readonly struct Json : IEnumerable<Json>
         }
     }
 
+    /// <summary>Reads a JSON text; false for any other.</summary>
     public static bool TryParse(string text, out Json tree)
     {
         try
@@ -74,15 +76,20 @@ public readonly struct Json : IEnumerable<Json>
         }
     }
 
+    /// <summary>False for the value of a key that is missing.</summary>
     public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
+
+    /// <summary>Whether it is an object with keys, not a list or a single value.</summary>
     public bool IsObject => node.ValueKind == JsonValueKind.Object;
 
+    /// <summary>Whether it is an object that has this key.</summary>
     public bool Has(string key) => IsObject && node.TryGetProperty(key, out _);
 
     public Json this[string key] =>
         IsObject && node.TryGetProperty(key, out var value) ? new(value, key) : new(default, key);
     public Json this[int index] => new(List()[index], $"{name}[{index}]");
 
+    /// <summary>The value as text: "" for null, and the JSON itself for a list or an object.</summary>
     public string Text =>
         node.ValueKind switch
         {
@@ -92,18 +99,19 @@ public readonly struct Json : IEnumerable<Json>
             _ => node.GetRawText(),
         };
 
+    /// <summary>The value as a whole number.</summary>
     public int Int =>
         int.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw Wrong("no whole number");
+
+    /// <summary>The value as a long whole number.</summary>
     public long Long =>
         long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw Wrong("no whole number");
-    public double Double =>
-        double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw Wrong("no number");
+
+    /// <summary>The value as a number.</summary>
     public float Float =>
         float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number
@@ -112,7 +120,10 @@ public readonly struct Json : IEnumerable<Json>
     /// <summary>Whether the text is "true" in any letter case; "1" is not.</summary>
     public bool Bool => Text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>How many items the list has.</summary>
     public int Count => List().GetArrayLength();
+
+    /// <summary>The list as whole numbers.</summary>
     public List<int> Ints => [.. this.Select(item => item.Int)];
 
     /// <summary>The members of an object, in the order of the text.</summary>

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Numbers as the player reads them, the same on every system.</summary>
 public static class NumberText
 {
+    /// <summary>The culture in which numbers are written, whatever the system's is.</summary>
     public static CultureInfo Plain => CultureInfo.InvariantCulture;
 
     /// <summary>
@@ -29,6 +30,7 @@ public static class NumberText
         return length + 1;
     }
 
+    /// <summary>A number as a short text: "9999", "12.3k", "2.3m".</summary>
     public static string Short(int number)
     {
         Span<char> text = stackalloc char[16];

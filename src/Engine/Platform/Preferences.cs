@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>What the game remembers on this device: names with a text or a whole number each, in one file.</summary>
 public sealed class Preferences : Single<Preferences>
 {
+    /// <summary>The name of the file in the player's data folder.</summary>
     public const string FileName = "preferences.json";
     const double Patience = 30; // seconds until a change is written without being asked
 
@@ -33,10 +34,17 @@ public sealed class Preferences : Single<Preferences>
     /// <summary>The text of that name, or null when there is none.</summary>
     public string? Text(string name) => values.GetValueOrDefault(name);
 
+    /// <summary>The whole number of that name, or null when there is none.</summary>
     public int? Int(string name) => int.TryParse(Text(name), NumberText.Plain, out int number) ? number : null;
 
+    /// <summary>
+    /// Remembers a whole number. It reaches the file at the next <see cref="Save"/>, or by itself within half a minute.
+    /// </summary>
     public void Set(string name, int value) => Set(name, value.ToString(NumberText.Plain));
 
+    /// <summary>
+    /// Remembers a text. It reaches the file at the next <see cref="Save"/>, or by itself within half a minute.
+    /// </summary>
     public void Set(string name, string value)
     {
         if (values.TryGetValue(name, out var old) && old == value)
@@ -45,12 +53,14 @@ public sealed class Preferences : Single<Preferences>
         Change();
     }
 
+    /// <summary>Forgets one name.</summary>
     public void Remove(string name)
     {
         if (values.Remove(name))
             Change();
     }
 
+    /// <summary>Forgets everything.</summary>
     public void Clear()
     {
         values.Clear();

@@ -5,6 +5,7 @@ namespace Engine;
 /// </summary>
 public static class SafeFile
 {
+    /// <summary>Writes a file through to the disk. The one that it replaces is kept as the last copy.</summary>
     public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -76,7 +77,9 @@ public static class SafeFile
         return null;
     }
 
-    /// <summary>Gives a file that is written only once the copy that others get from their second writing.</summary>
+    /// <summary>
+    /// Makes the last copy for a file that is only ever written once; others get theirs when they are written again.
+    /// </summary>
     public static void KeepCopy(string path)
     {
         if (!File.Exists(Last(path)))

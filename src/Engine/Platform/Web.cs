@@ -9,20 +9,25 @@ namespace Engine;
 /// </summary>
 public sealed record WebAnswer(string? Error, byte[] Bytes)
 {
+    /// <summary>The answer's body as text.</summary>
     public string Text => Encoding.UTF8.GetString(Bytes);
 }
 
 /// <summary>A request on its way. It is over when its answer was handled or its host was hidden.</summary>
 public sealed class WebRequest
 {
+    /// <summary>A request that is already over, for a field that has none yet.</summary>
     public static readonly WebRequest None = new();
 
     internal Routine Life;
     internal Task<WebAnswer> Answer = null!;
-    internal Action<WebAnswer> Done = null!;
+    internal Action<WebAnswer> Done { get; init; } = null!;
     internal bool IsInLine;
-    internal float Age; // seconds since it was sent
 
+    /// <summary>The seconds since it was sent.</summary>
+    internal float Age;
+
+    /// <summary>True while its answer is still awaited.</summary>
     public bool IsRunning => Life.IsRunning;
 }
 
@@ -65,9 +70,15 @@ public sealed class Web : Single<Web>
     /// <summary>How many requests have ended with an error so far.</summary>
     public int Failures { get; private set; }
 
+    /// <summary>
+    /// Asks for an address. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
+    /// </summary>
     public static WebRequest Get(Component host, string url, Action<WebAnswer> done) =>
         Instance.Send(host, () => Instance.Transport(url, null), done);
 
+    /// <summary>
+    /// Posts a JSON body. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
+    /// </summary>
     public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
         Instance.Send(host, () => Instance.Transport(url, body), done, isInLine: true);
 
@@ -131,7 +142,7 @@ public sealed class Web : Single<Web>
     Task<WebAnswer> ExchangeInTurn(string url, byte[]? body)
     {
         if (body == null)
-            return Exchange(url, null);
+            return Exchange(url, body: null);
         var answer = After(lastPost);
         lastPost = answer;
         return answer;

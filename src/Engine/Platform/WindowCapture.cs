@@ -24,6 +24,7 @@ public static class WindowCapture
         );
     }
 
+    /// <summary>One view of the world, without any screen, at this size in pixels.</summary>
     public static byte[] Of(WorldView view, int width, int height) =>
         Take(width, height, painter => painter.Draw(view, 0, 0, width, height));
 

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>The shapes that an <see cref="Area"/> can have.</summary>
 public enum AreaKind
 {
     Disc,
@@ -9,13 +10,20 @@ public enum AreaKind
     Sector,
 }
 
-// A piece of the ground plane that discs can touch. Turns are degrees about the vertical, 0 = +z, 90 = +x.
+/// <summary>
+/// A piece of the ground that discs can touch. Turns are degrees about the vertical: 0 faces +z and 90 faces +x.
+/// </summary>
 public readonly struct Area
 {
+    /// <summary>Its shape.</summary>
     public readonly AreaKind Kind;
+
+    /// <summary>Its middle; for a sector, its tip.</summary>
     public readonly float X,
         Z;
-    public readonly float Reach; // radius of the disc around all of it
+
+    /// <summary>The radius of a disc around that point which holds all of it.</summary>
+    public readonly float Reach;
     readonly float sin,
         cos; // where it faces
     readonly float halfX,
@@ -32,12 +40,16 @@ public readonly struct Area
         (sin, cos) = yaw == 0 ? (0, 1) : MathF.SinCos(yaw * (MathF.PI / 180));
     }
 
-    public static Area Disc(Vector3 at, float radius) => new(AreaKind.Disc, at, radius, 0, 0, 0);
+    /// <summary>A disc around a place.</summary>
+    public static Area Disc(Vector3 at, float radius) => new(AreaKind.Disc, at, radius, yaw: 0, halfX: 0, halfZ: 0);
 
+    /// <summary>A rectangle around a place, given by half its width and half its depth.</summary>
     public static Area Box(Vector3 at, float halfX, float halfZ, float yaw = 0) =>
         new(AreaKind.Box, at, MathF.Sqrt(halfX * halfX + halfZ * halfZ), yaw, halfX, halfZ);
 
-    // "width" is the whole angle between its edges.
+    /// <summary>
+    /// A slice of a disc that faces <paramref name="yaw"/>; <paramref name="width"/> is the degrees from edge to edge.
+    /// </summary>
     public static Area Sector(Vector3 at, float radius, float yaw, float width)
     {
         var (s, c) = MathF.SinCos(MathF.Min(width, 360) * (MathF.PI / 360));
@@ -52,6 +64,7 @@ public readonly struct Area
         return (x * cos - z * sin, x * sin + z * cos);
     }
 
+    /// <summary>Whether a disc at this place touches the area.</summary>
     public bool Touches(float x, float z, float radius)
     {
         if (Kind == AreaKind.Disc)
@@ -77,8 +90,10 @@ public readonly struct Area
         return ex * ex + ez * ez <= radius * radius;
     }
 
-    // How much of its way (0 to 1) a moving disc covers before it touches; more than 1 when it never does.
-    // The corners of a box count as square here.
+    /// <summary>
+    /// The share of its way (0 to 1) that a moving disc covers before it touches the area; more than 1 when it never
+    /// does. The disc does not round the corners of a box here.
+    /// </summary>
     public float Met(float x, float z, float radius, float wayX, float wayZ)
     {
         const float never = 2;
@@ -123,7 +138,7 @@ public readonly struct Area
         return first <= last;
     }
 
-    // The shortest way out for a disc that stands in this area; zero when it does not.
+    /// <summary>The shortest way out for a disc that stands in this area; zero when it does not.</summary>
     internal Vector2 Out(float x, float z, float radius)
     {
         if (Kind != AreaKind.Box)

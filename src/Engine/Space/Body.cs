@@ -1,18 +1,26 @@
 namespace Engine;
 
-// A component that is told whom its collider meets; colliders on children below it report here too.
-// Only the hero side's damage objects, enemy shots and walls are told, never their targets.
+/// <summary>
+/// A component that is told whom its collider meets; colliders on its children report here too. Only the hero's damage
+/// objects, enemy shots and walls are told, never their targets.
+/// </summary>
 public abstract class Body : Component
 {
-    // Once a pair, also for something that already stood there when this appeared.
+    /// <summary>
+    /// Is called once when a target begins to touch it, also one that already stood there when it appeared.
+    /// </summary>
     protected virtual void Enter(Collider other) { }
 
-    // In every pass from the first on, moving or not.
+    /// <summary>Is called in every frame in which a target touches it, the first included.</summary>
     protected virtual void Stay(Collider other) { }
 
-    // The pair has parted, or this was given back to its pool. Not when the other one died or was switched off.
+    /// <summary>
+    /// Is called when a target has left, or when either was given back to its pool. It is not called for a target that
+    /// died or was switched off.
+    /// </summary>
     protected virtual void Exit(Collider other) { }
 
+    // The doors through which Space calls the three.
     internal void OnEnter(Collider other) => Enter(other);
 
     internal void OnStay(Collider other) => Stay(other);

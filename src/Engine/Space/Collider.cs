@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-// What an object is on the ground plane. It follows its object at once, in place, turn and size.
-// Targets count as discs; the area that looks for them may be a box.
+/// <summary>
+/// An object's shape on the ground. It follows the object at once in place, turn and size. As a target it always counts
+/// as a disc.
+/// </summary>
 public sealed class Collider : Component, IMoveListener
 {
-    // Only what is this near to the ground can be touched. A little below it, for effects that lie on it.
+    // An object can be touched only between these heights. The lower is under the ground, for effects that lie on it.
     const float Low = -0.5f,
         High = 8;
 
@@ -20,39 +22,51 @@ public sealed class Collider : Component, IMoveListener
     [NonSerialized]
     IMoveListener? next; // whoever else on this object wants to know
 
+    /// <summary>The space that it takes part in; null while it does not.</summary>
     [NonSerialized]
-    internal Space? space; // while it takes part
+    internal Space? space;
 
+    /// <summary>The colliders of its layer.</summary>
     [NonSerialized]
     internal Crowd crowd = null!;
 
+    /// <summary>Its index in that crowd, and in the space's list of bodies.</summary>
     [NonSerialized]
     internal int slot,
         seat;
 
+    /// <summary>
+    /// A number that goes up each time it leaves the space, and the one that it had when it was last given back to its
+    /// pool.
+    /// </summary>
     [NonSerialized]
     internal int life,
         takenBack = -1;
 
+    /// <summary>The component that is told of its contacts.</summary>
     [NonSerialized]
     internal Body? body;
 
+    /// <summary>One bit for each layer whose objects its body is told about.</summary>
     [NonSerialized]
-    internal int meets; // a bit for each layer whose objects its body is told about
+    internal int meets;
 
+    /// <summary>How much further than its shape it reaches, and where it stood at the last pass.</summary>
     [NonSerialized]
     internal float skin,
         fromX,
         fromZ;
 
+    /// <summary>The list that holds its contacts of the last pass.</summary>
     [NonSerialized]
     internal Contact[] held = [];
 
+    /// <summary>Where in that list they begin, and how many they are.</summary>
     [NonSerialized]
     internal int heldFrom,
         heldCount;
 
-    // Switched off it touches nobody and nobody finds it; no exits are told.
+    /// <summary>False takes it out of the space: it touches nobody and nobody finds it. No exits are told.</summary>
     public bool On
     {
         get => on;
@@ -68,7 +82,7 @@ public sealed class Collider : Component, IMoveListener
         }
     }
 
-    // The guards that circle the hero also catch enemy shots.
+    /// <summary>Whether its body is also told of enemy shots, as the guards around the hero are.</summary>
     public bool MeetsShots
     {
         get;
@@ -80,9 +94,10 @@ public sealed class Collider : Component, IMoveListener
         }
     }
 
-    // Crowds of these push each other apart a little.
+    /// <summary>Whether <see cref="Space.Loosen"/> pushes it apart from others that are soft.</summary>
     public bool IsSoft { get; set; }
 
+    /// <summary>The middle of its shape, in its object's own space.</summary>
     public Vector3 Center
     {
         get => center;
@@ -92,6 +107,8 @@ public sealed class Collider : Component, IMoveListener
             Moved();
         }
     }
+
+    /// <summary>The radius of the disc that holds its shape, before its object's scale.</summary>
     public float Radius
     {
         get => radius;
@@ -102,8 +119,10 @@ public sealed class Collider : Component, IMoveListener
         }
     }
 
-    public Collider Disc(float radius) => Become(AreaKind.Disc, radius, 0, 0);
+    /// <summary>Makes it a disc.</summary>
+    public Collider Disc(float radius) => Become(AreaKind.Disc, radius, halfX: 0, halfZ: 0);
 
+    /// <summary>Makes it a rectangle, given by half its width and half its depth.</summary>
     public Collider Box(float halfX, float halfZ) =>
         Become(AreaKind.Box, MathF.Sqrt(halfX * halfX + halfZ * halfZ), halfX, halfZ);
 
@@ -117,8 +136,10 @@ public sealed class Collider : Component, IMoveListener
         return this;
     }
 
+    /// <summary>Its shape.</summary>
     internal AreaKind Kind => kind;
 
+    /// <summary>The ground that it covers now.</summary>
     public Area Area
     {
         get
@@ -184,7 +205,10 @@ public sealed class Collider : Component, IMoveListener
         heldCount = 0;
     }
 
-    // Given back to its pool: the one end that is told, at once to its own body, in the next pass to those that touch it.
+    /// <summary>
+    /// Its object goes back to its pool. Its own body hears the exits at once, and the bodies that touch it in the next
+    /// pass.
+    /// </summary>
     internal void TakeBack()
     {
         if (space == null)
@@ -216,13 +240,17 @@ public sealed class Collider : Component, IMoveListener
     }
 }
 
-// A target that a body touches, in that life of it.
+/// <summary>A target that a body touches, and which life of that target it is.</summary>
 readonly record struct Contact(Collider Other, int Life)
 {
+    /// <summary>Whether the target is still in the space, in the same life.</summary>
     public bool Lasts => Other.life == Life;
+
+    /// <summary>Whether that life ended by the target's going back to its pool.</summary>
     public bool WasTakenBack => Other.takenBack == Life;
 }
 
+/// <summary>Which of a <see cref="Body"/>'s three callbacks is meant.</summary>
 enum Notice
 {
     Enter,

@@ -5,19 +5,33 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-// The colliders of one layer, as discs in flat arrays in the order in which they came. All are tested at every
-// question, sixty-four in a few steps: for the hundreds that a battle has, this beats looking after a grid,
-// costs the same when all crowd into one place, and answers in order.
+/// <summary>
+/// The colliders of one layer, as discs in flat arrays in the order in which they came. Every search tests all of them,
+/// sixty-four in a few steps. For the hundreds of a battle that is faster than keeping a grid, costs the same when all
+/// crowd into one place, and answers in order.
+/// </summary>
 sealed class Crowd
 {
+    /// <summary>How many slots are tested together: one for each bit of a ulong.</summary>
     public const int Word = 64;
 
+    /// <summary>The middle of the disc in each slot.</summary>
     public float[] X = new float[Word],
         Z = new float[Word];
-    public float[] R = NoOne(Word); // not a number = nobody there: no comparison holds
+
+    /// <summary>The radius in each slot. An empty slot holds NaN, for which no comparison is true.</summary>
+    public float[] R = NoOne(Word);
+
+    /// <summary>The collider in each slot.</summary>
     public Collider?[] Who = new Collider?[Word];
-    public ulong[] Met = new ulong[1]; // whom the body under test touches, one bit each
+
+    /// <summary>One bit for each slot that the body under test touches.</summary>
+    public ulong[] Met = new ulong[1];
+
+    /// <summary>The slots that the last <see cref="Find"/> found.</summary>
     public int[] Found = new int[Word + Batch];
+
+    /// <summary>How many slots are in use, gaps included.</summary>
     public int Count;
     const int Batch = 8;
     int holes;
@@ -29,8 +43,10 @@ sealed class Crowd
         return r;
     }
 
+    /// <summary>How many groups of sixty-four hold those slots.</summary>
     public int Words => (Count + Word - 1) / Word;
 
+    /// <summary>Puts a collider into the next slot and returns that.</summary>
     public int Add(Collider one)
     {
         if (Count == X.Length)
@@ -49,6 +65,7 @@ sealed class Crowd
         return Count++;
     }
 
+    /// <summary>Empties a slot. The gap stays until <see cref="Tidy"/>.</summary>
     public void Remove(int slot)
     {
         Who[slot] = null;
@@ -58,7 +75,7 @@ sealed class Crowd
             holes--;
     }
 
-    // Closes the gaps and keeps the order. Only between passes: slots change.
+    /// <summary>Closes the gaps and keeps the order. Slots change, so call it only between two passes.</summary>
     public void Tidy()
     {
         if (holes * 4 <= Count)
@@ -80,8 +97,7 @@ sealed class Crowd
         holes = 0;
     }
 
-    // Whom a disc touches: fills Found with their slots. They are written eight at a time, whether there are
-    // so many or not: guessing wrong at each loop's end would cost more.
+    /// <summary>Fills <see cref="Found"/> with the slots that a disc touches, and returns how many they are.</summary>
     public int Find(float x, float z, float r)
     {
         var count = 0;
@@ -90,6 +106,7 @@ sealed class Crowd
         {
             var bits = Touched(word, x, z, r);
             var end = count + BitOperations.PopCount(bits);
+            // Eight slots are written at a time, whether there are so many or not: a mispredicted branch would cost more.
             for (var at = count; at < end; at += Batch)
             for (var i = 0; i < Batch; i++, bits &= bits - 1)
                 Unsafe.Add(ref found, at + i) = word * Word + BitOperations.TrailingZeroCount(bits);
@@ -98,7 +115,7 @@ sealed class Crowd
         return count;
     }
 
-    // Which of sixty-four a disc touches.
+    /// <summary>One bit for each slot of a group of sixty-four that a disc touches.</summary>
     public ulong Touched(int word, float x, float z, float r)
     {
         ref var xs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(X), word * Word);
@@ -161,7 +178,7 @@ sealed class Crowd
         return (ulong)Vector256.LessThanOrEqual(dx * dx + dz * dz, far * far).ExtractMostSignificantBits() << i;
     }
 
-    // Which of sixty-four a disc touches anywhere on its way.
+    /// <summary>One bit for each slot of a group of sixty-four that a disc touches anywhere on its way.</summary>
     public ulong Touched(int word, float x, float z, float r, float wayX, float wayZ)
     {
         ref var xs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(X), word * Word);

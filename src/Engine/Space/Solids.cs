@@ -2,11 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
+// Moves that count as a way through the space, not as a jump.
 public partial class SceneObject
 {
-    // A step on its way: what it passes counts as touched. Writing the position is a jump.
+    /// <summary>
+    /// Moves it by a step, and whatever it passes on the way counts as touched. Setting its position is a jump instead.
+    /// </summary>
     public void Move(Vector3 step) => MoveTo(Position + step);
 
+    /// <summary>Moves it to a place, and whatever it passes on the way counts as touched.</summary>
     public void MoveTo(Vector3 place)
     {
         var space = Space.Instance;
@@ -16,19 +20,22 @@ public partial class SceneObject
     }
 }
 
-// Walls, for the few whom they hold back.
+// Walls and pushes: what holds the hero back and keeps a swarm apart.
 public sealed partial class Space
 {
     const int Corrections = 3;
     const float Hair = 1e-4f; // deeper than this is inside
 
-    // Moves an object as far as the walls let it, along their surface. Returns the distance really gone.
+    /// <summary>
+    /// Moves an object as far as the walls let it, sliding along them. Returns the distance that it really went.
+    /// </summary>
     public float Slide(Collider one, Vector3 way)
     {
         var area = one.Area;
         var start = new Vector2(area.X, area.Z);
         var radius = MathF.Max(area.Reach, Skin);
-        var (at, step) = (start, new Vector2(way.X, way.Z));
+        var at = start;
+        var step = new Vector2(way.X, way.Z);
         var steps = Math.Max(1, (int)MathF.Ceiling(step.Length() / radius));
         step /= steps;
         for (var i = 0; i < steps; i++)
@@ -47,15 +54,16 @@ public sealed partial class Space
                 return to;
             to += push;
         }
-        // No room there: stay, unless a wall has come up just here.
+        // There is no room at the goal. The disc stays where it was, unless it stood even deeper in a wall there.
         return Out(to, radius).LengthSquared() <= Out(from, radius).LengthSquared() ? to : from;
     }
 
-    // Out of the wall in which a disc stands deepest.
+    // The way out of the wall in which a disc stands deepest.
     Vector2 Out(Vector2 at, float radius)
     {
         var walls = crowds[Layer.Wall];
-        var (deepest, push) = (Hair * Hair, default(Vector2));
+        var deepest = Hair * Hair;
+        var push = default(Vector2);
         for (var word = 0; word < walls.Words; word++)
         for (var bits = walls.Touched(word, at.X, at.Y, radius); bits != 0; bits &= bits - 1)
         {
@@ -73,7 +81,10 @@ public sealed partial class Space
         return push;
     }
 
-    // The first place on a straight way where something of a layer stands.
+    /// <summary>
+    /// Finds the first place on a straight way at which something of a layer stands. When nothing does, it returns
+    /// false and gives the way's end.
+    /// </summary>
     public bool Hits(Vector3 from, Vector3 to, int layer, out Vector3 place)
     {
         var crowd = crowds[layer];
@@ -96,7 +107,9 @@ public sealed partial class Space
         return first <= 1;
     }
 
-    // Pushes soft ones of a layer apart where they overlap, so that a swarm stays readable.
+    /// <summary>
+    /// Pushes the soft colliders of a layer apart where they overlap, so that a swarm stays readable.
+    /// </summary>
     public void Loosen(int layer, float seconds)
     {
         const float fastest = 3;
@@ -122,7 +135,8 @@ public sealed partial class Space
                         continue;
                     var gap = new Vector2(x - crowd.X[k], z - crowd.Z[k]);
                     var d = gap.Length();
-                    // Half the way for each; two in one place part sideways, each pair its own way.
+                    // Each goes half the way. Two that stand in the very same place part in a direction made from their
+                    // slots.
                     gap =
                         d > Hair
                             ? gap * ((r + crowd.R[k] - d) / (2 * d))

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-// The ground plane of the battle: who touches whom, who stands where, and what holds the hero back.
+/// <summary>The ground plane of the battle: who touches whom, who stands where, and what holds the hero back.</summary>
 public sealed partial class Space : Single<Space>
 {
-    // A solid is never entered, so it counts as touched this near.
+    /// <summary>Nothing ever enters a wall, so a wall counts as touched within so many units.</summary>
     internal const float Skin = 0.1f;
 
     readonly Crowd[] crowds = new Crowd[Layer.Count];
@@ -22,12 +22,13 @@ public sealed partial class Space : Single<Space>
         for (var i = 0; i < crowds.Length; i++)
             crowds[i] = new();
         World.Current.On(Phase.Contacts, Pass);
-        World.Current.ObjectRecycling += TakeBack;
+        World.Current.ObjectRecycling.Add(TakeBack);
     }
 
-    // Positions written now are steps on a way, not jumps.
+    /// <summary>True while a position that is being set is a step on a way, not a jump.</summary>
     internal bool IsOnTheWay;
 
+    /// <summary>Lets a collider take part.</summary>
     internal void Add(Collider one)
     {
         one.space = this;
@@ -39,6 +40,7 @@ public sealed partial class Space : Single<Space>
         bodies.Add(one);
     }
 
+    /// <summary>Takes a collider out, without telling anybody.</summary>
     internal void Remove(Collider one)
     {
         one.space = null;
@@ -56,7 +58,9 @@ public sealed partial class Space : Single<Space>
             TakeBack(thing.children[i]);
     }
 
-    // Whom an area touches, in the order in which they appeared. The asker's list is emptied first.
+    /// <summary>
+    /// Fills the list with the colliders of a layer that an area touches, in the order in which they appeared.
+    /// </summary>
     public void Find(in Area area, int layer, List<Collider> found)
     {
         found.Clear();
@@ -64,7 +68,8 @@ public sealed partial class Space : Single<Space>
         var count = crowd.Find(area.X, area.Z, area.Reach);
         CollectionsMarshal.SetCount(found, count);
         var list = CollectionsMarshal.AsSpan(found);
-        var (who, slots) = (crowd.Who, crowd.Found);
+        var who = crowd.Who;
+        var slots = crowd.Found;
         if (area.Kind == AreaKind.Disc)
         {
             for (var i = 0; i < list.Length; i++)
@@ -95,16 +100,17 @@ public sealed partial class Space : Single<Space>
                 Tell(one);
     }
 
-    // Before every notice both sides are asked again: what came before may have ended either.
+    // Tells a body its exits, entries and stays. Any callback may end either side, so both are checked before each.
     void Tell(Collider one)
     {
-        var (life, body) = (one.life, one.body!);
+        var life = one.life;
+        var body = one.body!;
         for (var i = 0; i < parted.Count; i++)
         {
             if (!parted[i].Lasts && !parted[i].WasTakenBack)
                 continue;
             Tell(body, parted[i].Other, Notice.Exit);
-            // One that is given back here still hears of all whom it left.
+            // A body that goes back to its pool in this callback still hears its remaining exits.
             if (one.life != life && one.takenBack != life)
                 return;
         }
@@ -139,7 +145,7 @@ public sealed partial class Space : Single<Space>
         one.heldCount++;
     }
 
-    // One failing notice is lost, never the pass.
+    /// <summary>Calls one callback of a body. An exception is logged, and the pass goes on.</summary>
     internal static void Tell(Body body, Collider other, Notice notice)
     {
         try
@@ -166,7 +172,8 @@ public sealed partial class Space : Single<Space>
     // Sorts out who has parted from a body since the last pass and whom it met. False: there is nothing to tell.
     bool Look(Collider one)
     {
-        var (mine, seat) = (one.crowd, one.slot);
+        var mine = one.crowd;
+        var seat = one.slot;
         float x = mine.X[seat],
             z = mine.Z[seat],
             wayX = x - one.fromX,
@@ -216,7 +223,7 @@ public sealed partial class Space : Single<Space>
             if (isTouched)
                 touched--;
             bits &= ~bit;
-            // What it only passed on its way is behind it now.
+            // A target that the body only passed on its way has been left behind by now.
             if (isTouched && (plain || area.Touches(crowd.X[slot], crowd.Z[slot], crowd.R[slot] + one.skin)))
                 Note(one, contact);
             else
@@ -227,7 +234,7 @@ public sealed partial class Space : Single<Space>
         return true;
     }
 
-    // The new ones, in the order along its way.
+    // Collects the targets that a body has newly met, in the order in which it passed them.
     void Meet(Collider one, in Area area, bool plain, float wayX, float wayZ)
     {
         for (var rest = one.meets; rest != 0; rest &= rest - 1)
@@ -237,7 +244,7 @@ public sealed partial class Space : Single<Space>
             for (var bits = crowd.Met[word]; bits != 0; bits &= bits - 1)
             {
                 var slot = word * Crowd.Word + BitOperations.TrailingZeroCount(bits);
-                // As the area sees it, the target comes along the way back.
+                // Seen from the area, it is the target that moves, the opposite way.
                 var when = plain
                     ? 0
                     : area.Met(crowd.X[slot] + wayX, crowd.Z[slot] + wayZ, crowd.R[slot] + one.skin, -wayX, -wayZ);

@@ -1,11 +1,14 @@
 namespace Engine;
 
-// A smooth line through keys (at, value), held at its ends. It never swings beyond its keys.
+/// <summary>
+/// A smooth line through given keys. It never swings beyond them, and is flat before the first and after the last.
+/// </summary>
 public sealed class Curve
 {
     readonly (float At, float Value)[] keys;
     readonly float[] slopes;
 
+    /// <summary>Makes the curve from keys that rise in <c>At</c>.</summary>
     public Curve(params (float At, float Value)[] keys)
     {
         this.keys = keys;
@@ -21,13 +24,17 @@ public sealed class Curve
         slopes[0] = End(Slope(0), slopes[1]);
         slopes[^1] = End(Slope(keys.Length - 2), slopes[^2]);
         if (keys.Length == 2)
-            slopes[0] = slopes[1] = Slope(0);
+        {
+            slopes[1] = Slope(0);
+            slopes[0] = slopes[1];
+        }
     }
 
     float Slope(int i) => (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].At - keys[i].At);
 
     static float End(float slope, float next) => (2 * slope - next) * slope > 0 ? 2 * slope - next : 0;
 
+    /// <summary>The curve's value at this point.</summary>
     public float At(float at)
     {
         if (at <= keys[0].At)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-// How a tween runs from its start (0) to its end (1). The first is what it does when nothing is said.
+/// <summary>How a tween runs from its start (0) to its end (1). OutQuad is the default.</summary>
 public enum Ease
 {
     OutQuad,
@@ -21,8 +21,10 @@ public enum Ease
     OutBack,
 }
 
+/// <summary>The formulas behind <see cref="Ease"/>.</summary>
 static class Eases
 {
+    /// <summary>How much of the way is gone after the share <paramref name="t"/> of the time.</summary>
     public static float At(this Ease ease, float t) =>
         ease switch
         {

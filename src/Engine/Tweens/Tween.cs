@@ -2,9 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-// A change over time, as a handle: Tween.Scale(card, 1, 0.2f).Ease(Ease.OutBack).Real().Then(Close).
-// It runs on game time and slows down towards its end unless told otherwise, starts from what is there when its delay
-// is over, goes on while its object is hidden, and ends in silence when the object is destroyed or given back.
+/// <summary>
+/// A handle on a change over time: <c>Tween.Scale(card, 1, 0.2f).Ease(Ease.OutBack).Real().Then(Close)</c>. Unless told
+/// otherwise it runs on game time and slows down towards its end. It starts from the value that is there when its delay
+/// is over, goes on while its object is hidden, and ends without its callback when the object is destroyed or given
+/// back to its pool.
+/// </summary>
 public readonly partial struct Tween
 {
     readonly TweenRecord? record;
@@ -18,14 +21,16 @@ public readonly partial struct Tween
 
     TweenRecord? Live => record != null && record.Life == life && !record.Over ? record : null;
 
+    /// <summary>False once it has ended or was killed.</summary>
     public bool IsRunning => Live != null;
 
-    // Silent: no end value, no callback.
+    /// <summary>Stops it where it is: the end value is not set and the callback is not called.</summary>
     public void Kill() => Live?.End();
 
+    /// <summary>Kills every tween of this object.</summary>
     public static void KillAll(SceneObject target) => Tweens.Instance.Kill(target);
 
-    // What is changed
+    // ---- what is changed
 
     static readonly Access position = new(
         o => new(o is Element e ? e.Position : ((SceneObject)o).Position, 0),
@@ -47,22 +52,28 @@ public readonly partial struct Tween
     );
     static readonly Access yaw = new(o => new(((SceneObject)o).Yaw, 0, 0, 0), (o, v) => ((SceneObject)o).Yaw = v.X);
 
+    /// <summary>Moves an object to a place in the world.</summary>
     public static Tween Position(SceneObject target, Vector3 to, float seconds) =>
         Make(target, position, new(to, 0), seconds);
 
+    /// <summary>Moves an object to a place in its parent's space.</summary>
     public static Tween LocalPosition(SceneObject target, Vector3 to, float seconds) =>
         Make(target, localPosition, new(to, 0), seconds);
 
+    /// <summary>Changes an object's scale.</summary>
     public static Tween Scale(SceneObject target, Vector3 to, float seconds) =>
         Make(target, scale, new(to, 0), seconds);
 
+    /// <summary>Changes an object's scale, alike on all axes.</summary>
     public static Tween Scale(SceneObject target, float to, float seconds) => Scale(target, new Vector3(to), seconds);
 
-    // To a yaw as a plain number: 720 from 0 is two full turns.
+    /// <summary>
+    /// Turns an object to a yaw in degrees, counted as a plain number: from 0 to 720 is two full turns.
+    /// </summary>
     public static Tween Yaw(SceneObject target, float degrees, float seconds) =>
         Make(target, yaw, new(degrees, 0, 0, 0), seconds);
 
-    // Towards a point on the ground plane, the shorter way.
+    /// <summary>Turns an object to face a point on the ground, the shorter way round.</summary>
     public static Tween LookAt(SceneObject target, Vector3 point, float seconds)
     {
         var way = point - target.Position;
@@ -72,7 +83,9 @@ public readonly partial struct Tween
         return tween;
     }
 
-    // From where it is through all points at even speed, rounded (Catmull-Rom) or straight.
+    /// <summary>
+    /// Moves an object from where it is through all the points at an even speed, on a rounded or a straight line.
+    /// </summary>
     public static Tween Path(SceneObject target, ReadOnlySpan<Vector3> through, float seconds, bool smooth = true)
     {
         var tween = Make(target, position, default, seconds);
@@ -83,15 +96,14 @@ public readonly partial struct Tween
         return tween;
     }
 
-    // Any number or colour, by what sets it. Give it a host with On, or it outlives its screen.
+    /// <summary>
+    /// Changes any number through the action that sets it. Give it a host with <see cref="On"/>, or it outlives its
+    /// screen.
+    /// </summary>
     public static Tween Number(float from, float to, float seconds, Action<float> set) =>
         Make(number, set, new(from), new(to), seconds);
 
-    public static Tween Value(Vector4 from, Vector4 to, float seconds, Action<Vector4> set) =>
-        Make(vector, set, from, to, seconds);
-
     static readonly Access number = new(_ => default, (set, v) => ((Action<float>)set)(v.X));
-    static readonly Access vector = new(_ => default, (set, v) => ((Action<Vector4>)set)(v));
 
     static Tween Make(Access access, object set, Vector4 from, Vector4 to, float seconds)
     {
@@ -119,6 +131,7 @@ public readonly partial struct Tween
 
     // How
 
+    /// <summary>Sets how it speeds up and slows down.</summary>
     public Tween Ease(Ease ease)
     {
         if (Live is { } live)
@@ -126,7 +139,7 @@ public readonly partial struct Tween
         return this;
     }
 
-    // On real time: goes on in a pause.
+    /// <summary>Lets it run on real time, so that it goes on in a pause.</summary>
     public Tween Real()
     {
         if (Live is { } live)
@@ -134,6 +147,7 @@ public readonly partial struct Tween
         return this;
     }
 
+    /// <summary>Lets it wait so many seconds before it begins.</summary>
     public Tween Delay(float seconds)
     {
         if (Live is { } live)
@@ -141,7 +155,7 @@ public readonly partial struct Tween
         return this;
     }
 
-    // So many times, 0 = without end; each from the start again, or there and back.
+    /// <summary>Plays it so many times, each from the start; 0 is without end.</summary>
     public Tween Loop(int times = 0)
     {
         if (Live is { } live)
@@ -149,6 +163,7 @@ public readonly partial struct Tween
         return this;
     }
 
+    /// <summary>Plays it so many times, by turns forwards and backwards; 0 is without end.</summary>
     public Tween Yoyo(int times = 0)
     {
         if (Live is { } live)
@@ -159,14 +174,14 @@ public readonly partial struct Tween
         return this;
     }
 
-    // Ends with this object.
+    /// <summary>Lets it end when this object is destroyed or given back to its pool.</summary>
     public Tween On(SceneObject host)
     {
         Live?.Bind(host);
         return this;
     }
 
-    // In the frame that ends it. May start, kill or give back anything.
+    /// <summary>Adds what to call in the frame in which it ends. The callback may start or kill any tween.</summary>
     public Tween Then(Action action)
     {
         if (Live is { } live)
@@ -177,14 +192,19 @@ public readonly partial struct Tween
     // Sequences: parts keep their own easing, delay and loops; the clock is the sequence's. It ends with its host,
     // which is the first part's object unless On names another.
 
+    /// <summary>
+    /// Begins an empty sequence. Its parts keep their own easing, delay and loops, but run on its clock. Its host is
+    /// the first part's object, unless <see cref="On"/> names another.
+    /// </summary>
     public static Tween Sequence() => new(Tweens.Instance.Take(null));
 
-    // After all that is there so far.
+    /// <summary>Adds a part that begins when all so far have ended.</summary>
     public Tween Append(Tween part) => Insert(Live?.Length ?? 0, part);
 
-    // Together with the part that was added last.
+    /// <summary>Adds a part that begins together with the one that was added last.</summary>
     public Tween Join(Tween part) => Insert(Live?.LastStart ?? 0, part);
 
+    /// <summary>Adds a pause of so many seconds to the sequence.</summary>
     public Tween Wait(float seconds)
     {
         if (Live is { } live)
@@ -192,8 +212,10 @@ public readonly partial struct Tween
         return this;
     }
 
+    /// <summary>Adds a call that comes when all parts so far have ended.</summary>
     public Tween Call(Action action) => Append(new Tween(Tweens.Instance.Take(null)).Then(action));
 
+    /// <summary>Adds a part that begins so many seconds into the sequence.</summary>
     public Tween Insert(float at, Tween part)
     {
         if (part.Live is not { } child)
@@ -203,7 +225,7 @@ public readonly partial struct Tween
             child.End();
             return this;
         }
-        // Without end it would have no place in a row.
+        // A part without end would leave no time for those after it, so it plays once.
         if (child.Loops == 0)
             child.Loops = 1;
         child.Parent = live;

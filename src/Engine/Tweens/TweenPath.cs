@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-// A way through points at even speed, straight or rounded. Kept with its tween's record and used again.
+/// <summary>
+/// A way through points at an even speed, straight or rounded. It stays with its tween's record and is used again.
+/// </summary>
 public sealed class TweenPath
 {
     const int Pieces = 10; // of each rounded span
@@ -13,6 +15,7 @@ public sealed class TweenPath
     int count;
     bool smooth;
 
+    /// <summary>Takes the points of a new way. Its first point comes with <see cref="Start"/>.</summary>
     public void Take(ReadOnlySpan<Vector3> through, bool smooth)
     {
         this.smooth = smooth;
@@ -22,6 +25,7 @@ public sealed class TweenPath
         count = through.Length + 1;
     }
 
+    /// <summary>Lays the way out from this place and measures it.</summary>
     public void Start(Vector3 at)
     {
         given[0] = at;
@@ -35,14 +39,15 @@ public sealed class TweenPath
         points[0] = at;
         for (var i = 1; i < total; i++)
         {
-            var (span, piece) = ((i - 1) / pieces, (i - 1) % pieces + 1);
+            var span = (i - 1) / pieces;
+            var piece = (i - 1) % pieces + 1;
             points[i] = piece == pieces ? given[span + 1] : Round(span, piece / (float)pieces);
             lengths[i] = lengths[i - 1] + Vector3.Distance(points[i - 1], points[i]);
         }
         count = total;
     }
 
-    // Through all points; beyond the ends the way goes on as it came.
+    // A point on the Catmull-Rom curve. Beyond its two ends the way is taken to go straight on.
     Vector3 Round(int span, float t)
     {
         var (b, c) = (given[span], given[span + 1]);
@@ -51,6 +56,7 @@ public sealed class TweenPath
         return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 
+    /// <summary>The point at this share of the way's length.</summary>
     public Vector3 At(float share)
     {
         var far = share * lengths[count - 1];

@@ -2,44 +2,87 @@ using System.Numerics;
 
 namespace Engine;
 
-// How a tween reads and writes what it changes.
+/// <summary>How a tween reads and writes what it changes.</summary>
 sealed record Access(Func<object, Vector4> Get, Action<object, Vector4> Set);
 
-// One running tween or sequence. Pooled; what is over keeps its record until the walk has ended.
+/// <summary>
+/// One running tween or sequence. Records are pooled; one that is over is freed only after the frame's walk.
+/// </summary>
 sealed class TweenRecord
 {
-    // Over this much early, else frames of fixed length lose one to rounding.
+    // A tween is over so many seconds early, or rounding would make it one frame too long.
     const float Early = 1e-4f;
 
+    /// <summary>Goes up with each new use, so that an old handle finds nothing.</summary>
     public int Life;
+
+    /// <summary>True once it has ended or was killed.</summary>
     public bool Over;
+
+    /// <summary>The clock that it runs on.</summary>
     public TimeKind Clock;
+
+    /// <summary>The seconds before it begins, and the seconds of one loop.</summary>
     public float Delay,
         Length;
-    public float Start,
-        LastStart; // inside its sequence; of the part that was added last
-    public int Loops; // 0 = without end
-    public bool Yoyo;
-    public Ease Ease;
-    public Action? Then;
 
+    /// <summary>The second of its sequence at which it begins.</summary>
+    public float Start;
+
+    /// <summary>For a sequence, the second at which the part that was added last begins.</summary>
+    public float LastStart;
+
+    /// <summary>How many times it plays; 0 is without end.</summary>
+    public int Loops;
+
+    /// <summary>Whether every second loop runs backwards.</summary>
+    public bool Yoyo;
+
+    /// <summary>How it speeds up and slows down.</summary>
+    public Ease Ease;
+
+    /// <summary>What is called when it ends.</summary>
+    public Action? Then { get; set; }
+
+    /// <summary>The object with whose end it ends.</summary>
     public SceneObject? Host;
+
+    /// <summary>What it changes: an object, or the action that sets a number.</summary>
     public object? Target;
+
+    /// <summary>How the target is read and written; null for a sequence or a mere call.</summary>
     public Access? Access;
+
+    /// <summary>The values at its start and at its end.</summary>
     public Vector4 From,
         To;
+
+    /// <summary>
+    /// Whether <see cref="From"/> was given and not read at the start, and whether the value is an angle that goes the
+    /// shorter way.
+    /// </summary>
     public bool HasFrom,
         IsTurn;
+
+    /// <summary>
+    /// The way of a path tween. It is kept between uses, so only <see cref="UsesPath"/> says whether it counts.
+    /// </summary>
     public TweenPath? Path;
+
+    /// <summary>Whether it follows <see cref="Path"/>.</summary>
     public bool UsesPath;
 
+    /// <summary>The sequence that it is a part of.</summary>
     public TweenRecord? Parent;
+
+    /// <summary>The parts of a sequence, by their start.</summary>
     public readonly List<TweenRecord> Children = [];
 
     int hostLife;
     float time;
     bool begun;
 
+    /// <summary>Clears the record for its next use.</summary>
     public void Reset()
     {
         Life++;
@@ -65,6 +108,7 @@ sealed class TweenRecord
         Children.Clear();
     }
 
+    /// <summary>Ties it to the present life of an object.</summary>
     public void Bind(SceneObject? host)
     {
         Host = host;
@@ -73,9 +117,10 @@ sealed class TweenRecord
 
     public bool IsLost => Host != null && (!Host.Exists || Host.life != hostLife);
 
-    // With its delay and all its loops.
+    /// <summary>Its whole length in seconds, with its delay and all its loops.</summary>
     public float Total => Loops == 0 ? float.PositiveInfinity : Delay + Length * Loops;
 
+    /// <summary>Ends it and all its parts, without any callback.</summary>
     public void End()
     {
         Over = true;
@@ -83,10 +128,10 @@ sealed class TweenRecord
             child.End();
     }
 
-    // One frame on the list.
+    /// <summary>Plays one frame of so many seconds.</summary>
     public void Step(float seconds)
     {
-        // Without end, time would grow until it had no room for fractions.
+        // The time of an endless tween is wrapped round, or it would grow until a float had no room for fractions.
         var round = 2 * Length;
         if (Loops == 0 && round > 0 && time >= Delay + round)
             time -= MathF.Floor((time - Delay) / round) * round;
@@ -95,7 +140,8 @@ sealed class TweenRecord
         Run(before, time);
     }
 
-    // From one moment of its own time to another; -1 is before the start. Backwards inside a sequence that swings.
+    // Plays from one moment of its own time to another; -1 is before the start. In a yoyo sequence that may be
+    // backwards.
     void Run(float from, float to)
     {
         if (IsLost)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-// All running tweens in one list, in order of their start.
+/// <summary>All running tweens in one list, in order of their start.</summary>
 public sealed class Tweens : Single<Tweens>
 {
     readonly List<TweenRecord> running = [],
@@ -9,8 +9,10 @@ public sealed class Tweens : Single<Tweens>
 
     public Tweens() => World.Current.On(Phase.Tweens, Walk);
 
+    /// <summary>How many tweens are running.</summary>
     public int Count => running.Count;
 
+    /// <summary>A cleared record that runs from now on, tied to this host.</summary>
     internal TweenRecord Take(SceneObject? host)
     {
         var record = free.Count > 0 ? free.Pop() : new();
@@ -24,7 +26,8 @@ public sealed class Tweens : Single<Tweens>
     void Walk()
     {
         var clock = World.Current.Clock;
-        var (game, real) = (clock.Delta, clock.RealDelta);
+        var game = clock.Delta;
+        var real = clock.RealDelta;
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {
@@ -48,7 +51,8 @@ public sealed class Tweens : Single<Tweens>
                 running[kept++] = record;
         }
         running.RemoveRange(kept, running.Count - kept);
-        // Only now: freed in the midst of the walk, a part of one made and ended in this very frame would look like a tween of its own.
+        // Records are freed only now. Freed during the walk, a part of a sequence that was made and ended in this frame
+        // would look like a tween of its own.
         foreach (var record in ended)
             Free(record);
         ended.Clear();
@@ -62,6 +66,7 @@ public sealed class Tweens : Single<Tweens>
         free.Push(record);
     }
 
+    /// <summary>Kills every tween whose host is this object, also inside sequences.</summary>
     internal void Kill(SceneObject target)
     {
         for (var i = 0; i < running.Count; i++)

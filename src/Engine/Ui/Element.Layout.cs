@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-// Sizes and places. Whatever changes marks itself and all above it; the pass before drawing, or whoever reads a place, puts it right.
+// Sizes and places. A change marks the element and all above it; the layout is then redone before the next drawing, or
+// as soon as somebody reads a place.
 public partial class Element
 {
+    /// <summary>Its size as it was last laid out. Reading this starts no layout.</summary>
     protected Vector2 RawSize => size;
 
-    // Something about this element's size or contents has changed.
+    /// <summary>Marks its layout as out of date, after a change of its size or contents.</summary>
     public void Touch()
     {
         due = true;
@@ -15,7 +17,9 @@ public partial class Element
             above.due = true;
     }
 
-    // Puts everything above right, also for hidden elements.
+    /// <summary>
+    /// Redoes whatever is out of date in the layout of this element and of all above it, also when they are hidden.
+    /// </summary>
     protected void Settle()
     {
         if (settling)
@@ -41,7 +45,7 @@ public partial class Element
     [ThreadStatic]
     static bool settling;
 
-    // The pass over all that is shown.
+    /// <summary>Redoes the layout of everything shown below it that is out of date.</summary>
     internal void Arrange()
     {
         if (!due)
@@ -64,6 +68,7 @@ public partial class Element
         due = false;
     }
 
+    /// <summary>Gives it the size that its parent's layout has worked out.</summary>
     internal void Resize(Vector2 value)
     {
         if (size == value)
@@ -75,7 +80,9 @@ public partial class Element
 
     protected virtual void OnResized() { }
 
-    // What the contents need when at most this much width is there. NaN-free: endless is float.MaxValue.
+    /// <summary>
+    /// The size that its contents need within this width. A width of <see cref="Endless"/> or more sets no limit.
+    /// </summary>
     protected virtual Vector2 Content(float width)
     {
         var most = Vector2.Zero;
@@ -87,6 +94,7 @@ public partial class Element
         return most;
     }
 
+    /// <summary>The size that it would like to have within this width.</summary>
     internal Vector2 Wanted(float width)
     {
         if (wide == Sizing.Fixed && high == Sizing.Fixed)
@@ -99,13 +107,15 @@ public partial class Element
         );
     }
 
-    // Shown children that follow the layout.
+    /// <summary>Its children that are shown and not <see cref="Free"/>.</summary>
     private protected Members Following => new(children);
 
+    /// <summary>Walks the children that follow the layout, without allocating.</summary>
     private protected readonly struct Members(List<SceneObject> children)
     {
         public Walk GetEnumerator() => new(children);
 
+        /// <summary>How many they are.</summary>
         public int Count
         {
             get
@@ -116,6 +126,8 @@ public partial class Element
                 return count;
             }
         }
+
+        /// <summary>The first of them; null when there is none.</summary>
         public Element? First
         {
             get
@@ -126,6 +138,7 @@ public partial class Element
             }
         }
 
+        /// <summary>The enumerator that foreach uses.</summary>
         public struct Walk(List<SceneObject> children)
         {
             int next;
@@ -144,9 +157,10 @@ public partial class Element
         }
     }
 
+    /// <summary>A length that stands for "no limit".</summary>
     internal const float Endless = 1e6f;
 
-    // Without a row or column each child stands by its anchor and keeps its distance from it.
+    /// <summary>Lays out its children. A plain element keeps each at its distance from its anchor.</summary>
     protected virtual void PlaceChildren()
     {
         foreach (var child in children)
@@ -154,6 +168,7 @@ public partial class Element
                 PlaceFree(element);
     }
 
+    /// <summary>Sizes a child and keeps it at its distance from its anchor.</summary>
     protected void PlaceFree(Element child)
     {
         if (child.wide != Sizing.Fixed || child.high != Sizing.Fixed)
@@ -170,7 +185,8 @@ public partial class Element
         var a = child.anchor;
         var from =
             (a - pivot) * size + new Vector2(m.Left * (1 - a.X) - m.Right * a.X, m.Bottom * (1 - a.Y) - m.Top * a.Y);
-        // Newly come from elsewhere it stays where it was put; a copy keeps its distance from the anchor, and so does whoever lives here.
+        // A child moves along when its anchor has moved, and so does a fresh copy. One that has just come from another
+        // parent stays where it was put.
         if ((child.placedIn == this || child.copied) && child.reference != from)
             child.LocalPosition += new Vector3(from - child.reference, 0);
         child.placedIn = this;
@@ -178,7 +194,9 @@ public partial class Element
         child.copied = false;
     }
 
-    // For whoever builds a tree: the place counts from the anchor, however large the parent will be.
+    /// <summary>
+    /// Hangs it on a parent, at a distance from its anchor that holds however large the parent will be.
+    /// </summary>
     internal void PutInto(Element parent, Vector2 at)
     {
         SetParent(parent, keepWorldPlace: false);
@@ -187,6 +205,7 @@ public partial class Element
         LocalPosition = new(at, 0);
     }
 
+    /// <summary>Sets its size and the way in which each axis is sized, all at once.</summary>
     internal void SetSize(Vector2 value, Sizing across, Sizing along)
     {
         size = value;
@@ -195,14 +214,16 @@ public partial class Element
         Touch();
     }
 
-    // Hangs an element by one of its own points on the same point of its parent.
+    /// <summary>
+    /// Sets anchor and pivot to the same point, so that it hangs by that point on the same one of its parent.
+    /// </summary>
     internal void PinTo(Vector2 point)
     {
         anchor = point;
         pivot = point;
     }
 
-    // Sets a child's box; x and y run from this element's top left corner downwards.
+    /// <summary>Sets a child's box; x and y run from this element's top left corner downwards.</summary>
     protected void Place(Element child, float x, float y, float width, float height)
     {
         child.Resize(new(width, height));
@@ -218,7 +239,12 @@ public partial class Element
         child.copied = false;
     }
 
+    /// <summary>Its anchor, for the groups that place it.</summary>
     internal Vector2 AnchorPoint => anchor;
+
+    /// <summary>How its width is decided.</summary>
     internal Sizing SizingAcross => wide;
+
+    /// <summary>How its height is decided.</summary>
     internal Sizing SizingAlong => high;
 }

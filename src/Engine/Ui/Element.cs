@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// How long an element is along one axis: as set, as its contents need, or as much as there is.
+/// <summary>How long an element is along one axis: as set, as its contents need, or as much as there is.</summary>
 public enum Sizing : byte
 {
     Fixed,
@@ -10,11 +10,16 @@ public enum Sizing : byte
     Fill,
 }
 
-// A rectangle of the screen. Units are canvas units (750 x 1334); positions run right and up, as everywhere in the scene.
+/// <summary>
+/// A rectangle of the screen. Units are canvas units (750 x 1334); positions run right and up, as everywhere in the
+/// scene.
+/// </summary>
 public partial class Element : SceneObject
 {
+    /// <summary>An element without a parent, which is in no scene until it gets one.</summary>
     public Element() { }
 
+    /// <summary>An element that is a root of the scene.</summary>
     internal Element(string name)
         : base(name) { }
 
@@ -35,7 +40,9 @@ public partial class Element : SceneObject
     [NonSerialized]
     bool copied;
 
-    // A point of the parent (0,0 bottom left, 1,1 top right) from which AnchoredPosition counts to the own pivot.
+    /// <summary>
+    /// The point of its parent from which <see cref="AnchoredPosition"/> counts: 0,0 is bottom left and 1,1 top right.
+    /// </summary>
     public Vector2 Anchor
     {
         get => anchor;
@@ -45,6 +52,10 @@ public partial class Element : SceneObject
             Touch();
         }
     }
+
+    /// <summary>
+    /// The point of its own box that its position names, and about which it turns and grows: 0,0 is bottom left.
+    /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -55,7 +66,9 @@ public partial class Element : SceneObject
         }
     }
 
-    // Space kept free towards the parent's sides, and towards neighbours in rows and columns.
+    /// <summary>
+    /// The space that it keeps free towards its parent's sides, and towards its neighbours in a row or column.
+    /// </summary>
     public Edges Margin
     {
         get => margin;
@@ -66,6 +79,7 @@ public partial class Element : SceneObject
         }
     }
 
+    /// <summary>How its width is decided.</summary>
     public Sizing Wide
     {
         get => wide;
@@ -75,6 +89,8 @@ public partial class Element : SceneObject
             Touch();
         }
     }
+
+    /// <summary>How its height is decided.</summary>
     public Sizing High
     {
         get => high;
@@ -85,9 +101,10 @@ public partial class Element : SceneObject
         }
     }
 
-    // How far contents may stretch it; a list inside scrolls from there on.
+    /// <summary>The height up to which its contents may stretch it; a list inside scrolls from there on.</summary>
     public float MostHeight { get; set; } = float.MaxValue;
 
+    /// <summary>Its width and height in canvas units. Setting it fixes both.</summary>
     public Vector2 Size
     {
         get
@@ -104,6 +121,7 @@ public partial class Element : SceneObject
         }
     }
 
+    /// <summary>Its width in canvas units. Setting it fixes the width.</summary>
     public float Width
     {
         get => Size.X;
@@ -115,6 +133,7 @@ public partial class Element : SceneObject
         }
     }
 
+    /// <summary>Its height in canvas units. Setting it fixes the height.</summary>
     public float Height
     {
         get => Size.Y;
@@ -126,6 +145,7 @@ public partial class Element : SceneObject
         }
     }
 
+    /// <summary>The way from its anchor to its pivot, in canvas units with y up.</summary>
     public Vector2 AnchoredPosition
     {
         get
@@ -141,7 +161,7 @@ public partial class Element : SceneObject
         }
     }
 
-    // The pivot's place on the screen's plane, with all layouts done.
+    /// <summary>Its pivot's place on the screen, in canvas units about the middle with y up.</summary>
     public new Vector3 Position
     {
         get
@@ -156,8 +176,9 @@ public partial class Element : SceneObject
         }
     }
 
-    // Degrees about the view axis, as a plain number: 720 is two turns.
     float turn;
+
+    /// <summary>Its turn in degrees against the clock, as a plain number: 720 is two turns.</summary>
     public float Turn
     {
         get => turn;
@@ -168,29 +189,34 @@ public partial class Element : SceneObject
         }
     }
 
+    /// <summary>Its scale, alike in width and height.</summary>
     public float Zoom
     {
         get => LocalScale.X;
         set => LocalScale = new(value, value, 1);
     }
 
-    // Fades the whole sub-tree.
+    /// <summary>The opacity of it and all below it, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
-    // The look of what is not to be had; whether it answers is a flag of its own.
+    /// <summary>Draws it and all below it in grey, as something that cannot be had. It still answers presses.</summary>
     public bool Grey { get; set; }
 
-    // Shows only what of its children lies inside; SoftEdge fades them towards the upper and lower end.
+    /// <summary>Whether only that part of its children is shown which lies inside its box.</summary>
     public bool Clips { get; set; }
+
+    /// <summary>Over how many canvas units clipped children fade out towards the upper and the lower edge.</summary>
     public float SoftEdge { get; set; }
 
-    // At the upper and the lower end.
+    /// <summary>The height of that fading at the upper and at the lower edge.</summary>
     internal virtual Vector2 SoftEdges => new(SoftEdge);
 
-    // Takes the pointer. A transparent element that does is an input mask.
+    /// <summary>Whether it takes the pointer. A transparent element that does so blocks everything under it.</summary>
     public bool ReceivesRays { get; set; }
 
-    // Lifts this element with all below it out of the tree's order: above every lower number, for drawing and for the pointer.
+    /// <summary>
+    /// Lifts it, with all below it, over everything that has no order or a lower one, for drawing and for the pointer.
+    /// </summary>
     public int? Order { get; set; }
 
     /// <summary>The pointer passes through this element and all below it, but for what has an order of its own.</summary>
@@ -199,20 +225,23 @@ public partial class Element : SceneObject
     /// <summary>Fills the window and lets nothing through: what lies behind it is not drawn.</summary>
     public bool Covers { get; set; }
 
-    // Drawn brighter, with all below it.
+    /// <summary>Whether it is drawn brighter, with all below it.</summary>
     internal virtual bool IsLit => false;
 
-    // Left alone by the row or column it stands in.
+    /// <summary>True leaves it out of the row or column in which it stands; it keeps to its anchor instead.</summary>
     public bool Free { get; set; }
 
-    // The element that holds this one.
+    /// <summary>Its parent, if that is an element.</summary>
     public Element? Outer => Parent as Element;
 
+    /// <summary>Where and how it was last drawn.</summary>
     [NonSerialized]
     internal Ui.Seen seen;
+
+    /// <summary>Its size as it was last laid out. Reading this starts no layout.</summary>
     internal Vector2 DrawnSize => size;
 
-    // The first shown element of that name below.
+    /// <summary>The first shown element of that name anywhere below it.</summary>
     public Element? FindShown(string name)
     {
         foreach (var child in children)
@@ -224,7 +253,7 @@ public partial class Element : SceneObject
         return null;
     }
 
-    // The box about the own pivot, y up.
+    /// <summary>The corners of its box, counted from its pivot with y up.</summary>
     public (Vector2 Min, Vector2 Max) Box
     {
         get
@@ -234,9 +263,10 @@ public partial class Element : SceneObject
         }
     }
 
-    // The middle of the box on the screen's plane.
+    /// <summary>The middle of its box on the screen.</summary>
     public Vector2 Center => ToScreen((new Vector2(.5f) - Pivot) * Size);
 
+    /// <summary>Where a point of its own space lies on the screen.</summary>
     public Vector2 ToScreen(Vector2 local)
     {
         Settle();
@@ -244,6 +274,7 @@ public partial class Element : SceneObject
         return new(at.X, at.Y);
     }
 
+    /// <summary>Where a point of the screen lies in its own space.</summary>
     public Vector2 FromScreen(Vector2 point)
     {
         Settle();
@@ -251,7 +282,7 @@ public partial class Element : SceneObject
         return new(at.X, at.Y);
     }
 
-    // Where a point of another element lies in this one's own space.
+    /// <summary>Where a point of another element lies in this one's own space.</summary>
     public Vector2 PointOf(Element other, Vector2 local = default) => FromScreen(other.ToScreen(local));
 
     protected override void OnShown()
@@ -275,31 +306,38 @@ public partial class Element : SceneObject
         copied = true;
     }
 
+    /// <summary>The ground that is drawn in its box; null draws none.</summary>
     public Skin? Skin { get; set; }
 
-    // Draws itself, not its children. The canvas's zero is the top left corner.
+    /// <summary>
+    /// Draws the element itself, not its children. The canvas's zero is the element's top left corner.
+    /// </summary>
     protected internal virtual void Draw(Canvas canvas)
     {
         if (Skin != null)
             canvas.Skin(Skin, 0, 0, size.X, size.Y);
     }
 
-    // Moves and scales all that stands on it, such as a pressed button's label.
+    /// <summary>How far its children are drawn from their places, as a pressed button's label is.</summary>
     protected internal virtual Vector2 ChildShift => default;
 
-    // A size that motion lends it for a moment, without touching its scale.
+    /// <summary>A factor on its drawn size, for motions that must leave its scale alone.</summary>
     public float Swell { get; set; } = 1;
 
-    // The same for its place.
+    /// <summary>A shift of its drawn place, for motions that must leave its position alone.</summary>
     public Vector2 Nudge { get; set; }
 }
 
-// Widths at the four sides.
+/// <summary>Widths at the four sides.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
+    /// <summary>The same width at all four sides.</summary>
     public Edges(float all)
         : this(all, all, all, all) { }
 
+    /// <summary>Left and right together.</summary>
     public float Across => Left + Right;
+
+    /// <summary>Top and bottom together.</summary>
     public float Along => Top + Bottom;
 }

@@ -2,9 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-// The pointer as a handler sees it: places in canvas units on the screen's plane.
+/// <summary>
+/// The pointer as a handler sees it, in canvas units: where it is, how far it has just moved, where it went down, and
+/// on what.
+/// </summary>
 public readonly record struct Pointer(Vector2 Point, Vector2 Moved, Vector2 PressedAt, Element Target);
 
+/// <summary>The shapes of the mouse pointer: plain, over something to press, and over text to edit.</summary>
 public enum CursorShape
 {
     Arrow,
@@ -12,32 +16,47 @@ public enum CursorShape
     Beam,
 }
 
-// Elements and components that answer the pointer. Each event goes to the nearest that handles it, from the touched element upwards.
+/// <summary>
+/// An element or component that answers presses. Each goes to the nearest one, from the touched element upwards.
+/// </summary>
 public interface IPointed
 {
+    /// <summary>The pointer has gone down on it.</summary>
     void Down(Pointer pointer) { }
+
+    /// <summary>The press has ended, wherever the pointer is now.</summary>
     void Up(Pointer pointer) { }
 
-    // The pressed pointer has left.
+    /// <summary>The pointer has left it while still down.</summary>
     void Exit(Pointer pointer) { }
+
+    /// <summary>The pointer has gone down and up again on it.</summary>
     void Click(Pointer pointer) { }
 }
 
+/// <summary>An element or component that can be dragged.</summary>
 public interface IDragged
 {
+    /// <summary>A press has moved far enough to become a drag.</summary>
     void BeginDrag(Pointer pointer) { }
+
+    /// <summary>The pointer has moved during the drag.</summary>
     void Drag(Pointer pointer) { }
+
+    /// <summary>The drag has ended.</summary>
     void EndDrag(Pointer pointer) { }
 }
 
+/// <summary>An element or component that answers the mouse wheel.</summary>
 public interface IWheeled
 {
-    // False: the next one above may have it.
+    /// <summary>Takes a turn of the wheel. False hands it on to the next one above.</summary>
     bool Wheel(Vector2 notches);
 }
 
-// Moves by itself in real time, until it says false.
+/// <summary>Something on a screen that moves by itself in real time; see <see cref="Ui.Animate"/>.</summary>
 interface IMoving
 {
+    /// <summary>Moves on by so many seconds. False when it has come to rest.</summary>
     bool Move(float seconds);
 }

@@ -2,9 +2,12 @@ using Raylib_cs;
 
 namespace Engine;
 
-// Draws a screen into a PNG file, on machines with a display.
+/// <summary>Draws a screen into a PNG file, on machines with a display.</summary>
 public static class Snapshot
 {
+    /// <summary>
+    /// Draws the screen at this size in pixels and writes the file. It opens a hidden window if there is none.
+    /// </summary>
     public static void Save(Ui ui, string file, int width = 1080, int height = 1921)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -22,7 +25,8 @@ public static class Snapshot
             ui.Arrange();
             var target = Raylib.LoadRenderTexture(width, height);
             Draw();
-            // Now the models know how large they are wanted.
+            // The first drawing has told the model pictures their size; now they can be painted, and the screen drawn
+            // again.
             var models = ui
                 .Root.GetInChildren<ModelPicture>()
                 .Select(picture => picture.Seen)

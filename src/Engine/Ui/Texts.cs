@@ -1,18 +1,25 @@
 namespace Engine;
 
-// Where widgets find their words. The game says how; a change of language reaches every label, hidden ones too.
+/// <summary>
+/// Where widgets find their words. The game says how; a change of language reaches every label, hidden ones too.
+/// </summary>
 public sealed class Texts : Single<Texts>
 {
+    /// <summary>Turns a text's id into its words in the present language.</summary>
     public Func<int, string> Source { get; set; } = id => id.ToString();
 
-    // Which face draws Han letters first.
+    /// <summary>Which script's font is asked first for Han letters.</summary>
     public Script Script { get; private set; }
 
-    // Counts changes, for whoever keeps a text that was looked up.
+    /// <summary>
+    /// Goes up with each change of language, so that whoever keeps a text knows when to look it up again.
+    /// </summary>
     public int Version { get; private set; }
 
+    /// <summary>Raised after the language has changed.</summary>
     public readonly Signal LanguageChanged = new();
 
+    /// <summary>The text of this id in the present language.</summary>
     public static string Lookup(int id) => Instance.Source(id);
 
     /// <summary>The text with its blanks filled in. "chest(s)" and "box(es)" follow the number in the first blank.</summary>
@@ -27,6 +34,7 @@ public sealed class Texts : Single<Texts>
         return string.Format(NumberText.Plain, text, filling);
     }
 
+    /// <summary>Tells all labels that the language has changed, and which script it is written in.</summary>
     public void Change(Script script)
     {
         Script = script;

@@ -18,19 +18,29 @@ public sealed partial class Ui
         hasMouse;
     Vector2 pressedAt;
 
-    // Where the pointer is, in canvas units about the screen's middle, y up.
+    /// <summary>Where the pointer is, in canvas units about the screen's middle, y up.</summary>
     public Vector2 Point { get; private set; }
+
+    /// <summary>Whether the pointer's button is down.</summary>
     public bool IsDown { get; private set; }
 
-    // True through the whole frame in which it happened.
+    /// <summary>True through the whole frame in which the pointer went down.</summary>
     public bool WentDown { get; private set; }
+
+    /// <summary>True through the whole frame in which the pointer went up.</summary>
     public bool WentUp { get; private set; }
 
-    // The direction that keys or a pad give, of length 1 or none. Whoever owns the window writes it.
+    /// <summary>
+    /// The direction that keys or a pad give: of length 1, or zero. Whoever owns the window writes it.
+    /// </summary>
     public Vector2 Steering { get; set; }
 
-    // What the press hit; null when no control lies there, so that the stick may start.
+    /// <summary>
+    /// The element that the present press hit; null when none lies there, so that the stick may start.
+    /// </summary>
     public Element? Pressed => pressed;
+
+    /// <summary>The control that the mouse rests on.</summary>
     public Element? Hovered { get; private set; }
 
     /// <summary>The shape that the mouse pointer should have where it is.</summary>
@@ -42,26 +52,32 @@ public sealed partial class Ui
             _ => CursorShape.Hand,
         };
 
+    /// <summary>The element that takes the keys.</summary>
     public Element? Focus { get; set; }
+
+    /// <summary>The text that was copied last. The window keeps it in step with the system's.</summary>
     public string Clipboard { get; set; } = "";
 
-    // No button took Escape: a run pauses.
+    /// <summary>Raised when no button has taken Escape. A run pauses then.</summary>
     public readonly Signal Escaped = new();
 
-    // Canvas units of a window's pixel.
+    /// <summary>Converts a pixel of a window of this size into canvas units about the middle, y up.</summary>
     public static Vector2 FromPixel(Vector2 pixel, Vector2 window)
     {
         var scale = Math.Min(window.X / Width, window.Y / Height);
         return new((pixel.X - window.X / 2) / scale, (window.Y / 2 - pixel.Y) / scale);
     }
 
+    /// <summary>Reports that the pointer has moved. Like the next two, it is handled in the next frame.</summary>
     public void MoveTo(Vector2 point) => waiting.Enqueue((point, null));
 
+    /// <summary>Reports that the pointer has gone down.</summary>
     public void Press(Vector2 point) => waiting.Enqueue((point, true));
 
+    /// <summary>Reports that the pointer has gone up.</summary>
     public void Release(Vector2 point) => waiting.Enqueue((point, false));
 
-    // One change of the button a frame: a tap quicker than a frame is spread over two.
+    // The button changes at most once in a frame, so a tap that is quicker than a frame is spread over two.
     void HandleInput()
     {
         WentDown = false;
@@ -152,7 +168,8 @@ public sealed partial class Ui
 
     void Up()
     {
-        var (was, target) = (pressed, pressTarget);
+        var was = pressed;
+        var target = pressTarget;
         if (was == null)
             return;
         Tell<IPointed>(target, At(default), static (to, p) => to.Up(p));
@@ -168,7 +185,7 @@ public sealed partial class Ui
             Tell<IPointed>(target, pointer, static (to, p) => to.Click(p));
     }
 
-    // Something is hidden: a press on it ends without a click.
+    /// <summary>An element has been hidden: it loses hover and focus, and a press on it ends without a click.</summary>
     internal void Lost(Element hidden)
     {
         if (Hovered == hidden)
@@ -201,10 +218,12 @@ public sealed partial class Ui
         return from;
     }
 
-    // A raised control hands nothing on: the list in which it stands lies under a mask and must keep still.
+    // Events do not travel up from a control with an Order: the list in which it stands lies under a mask and must keep
+    // still.
     static SceneObject? Above(SceneObject from) => from is Element { Order: not null } ? null : from.Parent;
 
-    // The element itself and all its components that listen. Makes no garbage: the stick is dragged all through a run.
+    // Tells the element itself and all its components that listen. It must not allocate: the stick is dragged all
+    // through a run.
     static void Tell<T>(SceneObject? target, in Pointer pointer, Action<T, Pointer> what)
         where T : class
     {
@@ -229,7 +248,7 @@ public sealed partial class Ui
         }
     }
 
-    // The topmost element at a place that takes the pointer, as the screen is drawn right now.
+    /// <summary>The topmost element at a place that takes the pointer, as the screen is drawn right now.</summary>
     public Element? TopAt(Vector2 point)
     {
         Root.Arrange();
@@ -256,9 +275,10 @@ public sealed partial class Ui
         return null;
     }
 
-    // Whether the pointer is on this element or something inside it: bubbles close on a press elsewhere.
+    /// <summary>Whether the pointer is on this element or on something inside it.</summary>
     public bool IsOver(SceneObject element) => element.Holds(TopAt(Point));
 
+    /// <summary>Hands a turn of the wheel to the nearest element under the pointer that takes it.</summary>
     public void Wheel(Vector2 notches)
     {
         // The pointer may have moved since the last frame.
@@ -268,7 +288,10 @@ public sealed partial class Ui
                 return;
     }
 
-    // The close button of the topmost screen, when nothing covers it; else whoever listens.
+    /// <summary>
+    /// Presses the close button of the topmost screen, if nothing covers it. Without such a button it raises
+    /// <see cref="Escaped"/>.
+    /// </summary>
     public void Escape()
     {
         if (Focus is InputField)
@@ -286,9 +309,10 @@ public sealed partial class Ui
         Escaped.Raise();
     }
 
-    // Presses and releases a widget by name, in its middle. False when it is hidden or covered.
+    /// <summary>Clicks the shown element of that name in its middle. False when it is hidden or covered.</summary>
     public bool Click(string name) => Root.FindShown(name) is { } element && Click(element);
 
+    /// <summary>Clicks an element in its middle. False when it is hidden or covered.</summary>
     public bool Click(Element element)
     {
         if (
@@ -297,8 +321,8 @@ public sealed partial class Ui
             || !element.Holds(top) && Handler<IPointed>(top) != element
         )
             return false;
-        Handle(element.Center, true);
-        Handle(element.Center, false);
+        Handle(element.Center, down: true);
+        Handle(element.Center, down: false);
         return true;
     }
 }

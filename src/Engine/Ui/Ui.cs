@@ -4,9 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-// The screen of one game: its root element, what is drawn in which order, and who gets the pointer.
+/// <summary>The screen of one game: its root element, what is drawn in which order, and who gets the pointer.</summary>
 public sealed partial class Ui
 {
+    /// <summary>The size of the portrait column, in canvas units.</summary>
     public const float Width = 750,
         Height = 1334;
 
@@ -18,14 +19,26 @@ public sealed partial class Ui
     readonly List<IMoving> moving = [];
     bool wasCovered;
 
+    /// <summary>The screen of the game on this thread. It throws when there is none.</summary>
     public static Ui Current =>
         current ?? throw new InvalidOperationException("No screen in this game: call Ui.Start first.");
+
+    /// <summary>The screen of the game on this thread; null for a game without one.</summary>
     public static Ui? Find => current;
 
+    /// <summary>The element on which all screens hang.</summary>
     public Element Root { get; }
+
+    /// <summary>What elements draw on.</summary>
     public Canvas Canvas { get; }
+
+    /// <summary>The named colours.</summary>
     public Palette Palette { get; }
+
+    /// <summary>The named pictures.</summary>
     public Pictures Pictures { get; }
+
+    /// <summary>The layouts from which screens are built.</summary>
     public Layouts Layouts { get; private set; } = null!;
 
     Ui(string content)
@@ -38,7 +51,9 @@ public sealed partial class Ui
         Root = new("Ui") { Size = new(Width, Height) };
     }
 
-    // Begins the screen of the game that runs on this thread. Layouts find their classes in the given assemblies.
+    /// <summary>
+    /// Begins the screen of the game that runs on this thread. Layouts find their classes in the given assemblies.
+    /// </summary>
     public static Ui Start(string content, params Assembly[] scripts)
     {
         current = new(content);
@@ -51,7 +66,7 @@ public sealed partial class Ui
         return current;
     }
 
-    // Ends all screens, as a change of scene does.
+    /// <summary>Destroys all screens, as a change of scene does.</summary>
     public void Clear()
     {
         foreach (var screen in Root.Children.ToArray())
@@ -60,9 +75,12 @@ public sealed partial class Ui
 
     readonly Dictionary<string, Skin?> skins = [];
 
-    // A ground by its words; the same object for the same words.
+    /// <summary>
+    /// The ground that these words describe, such as "plate white r27". The same words give the same object.
+    /// </summary>
     public Skin? Skin(string text) => Skin(text, out _);
 
+    /// <summary>The same, and says what is wrong with the words, if anything is.</summary>
     internal Skin? Skin(string text, out string? problem)
     {
         problem = null;
@@ -81,13 +99,16 @@ public sealed partial class Ui
             label.LanguageChanged();
     }
 
+    /// <summary>Moves something in every frame from now on, until it has come to rest.</summary>
     internal void Animate(IMoving thing)
     {
         if (!moving.Contains(thing))
             moving.Add(thing);
     }
 
-    // Puts all that changed in its place. Runs before every picture; reading a place does the same for what it needs.
+    /// <summary>
+    /// Moves what is animated and redoes every layout that is out of date. It runs before each drawing.
+    /// </summary>
     public void Arrange()
     {
         // Buttons move under a covered game too.
@@ -98,7 +119,10 @@ public sealed partial class Ui
         Root.Arrange();
     }
 
-    // The window's size in pixels. The portrait column stands in its middle. Without a window only the calls are counted.
+    /// <summary>
+    /// Draws all screens into a window of this size in pixels, with the portrait column in its middle. Without a window
+    /// the calls are only counted.
+    /// </summary>
     public void Draw(float width, float height)
     {
         var scale = Math.Min(width / Width, height / Height);
@@ -134,7 +158,10 @@ public sealed partial class Ui
         Canvas.End();
     }
 
-    // Off for pictures of things that are longer than the screen.
+    /// <summary>
+    /// Whether panels fill the window beside the column. Pictures of things that are longer than the screen switch it
+    /// off.
+    /// </summary>
     public bool HasSides { get; set; } = true;
 
     // A window of another shape shows the same column between quiet panels, so that nobody sees more of the battle than others.
@@ -149,20 +176,24 @@ public sealed partial class Ui
         Canvas.SoftEdge = default;
         Canvas.Clip = new(0, 0, width, height);
         Canvas.Place = new(scale, 0, 0, scale, 0, 0);
-        var (side, edge) = (Skin("sides")!, Palette["ink"]);
+        var side = Skin("sides")!;
+        var edge = Palette["ink"];
         if (free.X >= .5f)
         {
             Canvas.Skin(side, 0, 0, free.X, height / scale);
             Canvas.Skin(side, free.X + Width, 0, free.X + 1, height / scale);
-            Canvas.Box(free.X - 4, 0, 4, height / scale, edge);
-            Canvas.Box(free.X + Width, 0, 4, height / scale, edge);
+            Canvas.Box(free.X - 4, y: 0, width: 4, height / scale, edge);
+            Canvas.Box(free.X + Width, y: 0, width: 4, height / scale, edge);
             return;
         }
         Canvas.Skin(side, 0, 0, width / scale, free.Y);
         Canvas.Skin(side, 0, free.Y + Height, width / scale, free.Y + 1);
     }
 
-    // What one element inherits from all above it. Place leads from its top left corner, y down, to the screen's plane, y up.
+    /// <summary>
+    /// What an element inherits from all above it. <c>Place</c> leads from its top left corner, y down, to the screen,
+    /// y up.
+    /// </summary>
     internal record struct Seen(
         Matrix3x2 Place,
         Vector4 Clip,
@@ -179,7 +210,12 @@ public sealed partial class Ui
         drawn.Clear();
         raised.Clear();
         // Panels may reach beyond the column only where the window does; a wide clip costs nothing.
-        Walk(Root, new(Matrix3x2.Identity, new(-5000, -5000, 5000, 5000), 1, default, false), Matrix3x2.Identity, null);
+        Walk(
+            Root,
+            new(Matrix3x2.Identity, new(-5000, -5000, 5000, 5000), Alpha: 1, Soft: default, Grey: false),
+            Matrix3x2.Identity,
+            order: null
+        );
         for (var i = 0; i < raised.Count; i++)
         {
             var next = i;
@@ -195,7 +231,7 @@ public sealed partial class Ui
         }
     }
 
-    // World: the parent's pivot space on the screen's plane.
+    // Adds an element and all below it to the drawing order. "world" leads from the parent's pivot to the screen.
     void Walk(Element element, Seen above, Matrix3x2 world, int? order)
     {
         if (element.Order is { } own && own != order)
@@ -206,7 +242,8 @@ public sealed partial class Ui
         }
         var size = element.DrawnSize;
         var at = element.LocalPosition;
-        var (zoom, swell) = (element.LocalScale, element.Swell);
+        var zoom = element.LocalScale;
+        var swell = element.Swell;
         var turn = element.LocalRotation;
         var (cos, sin) = (1 - 2 * turn.Z * turn.Z, 2 * turn.Z * turn.W);
         world =
@@ -254,7 +291,7 @@ public sealed partial class Ui
                 Walk(next, seen, inner, order);
     }
 
-    // Scrolled out of sight, with room for what reaches beyond its box.
+    // Whether an element is scrolled out of sight, with some room for what reaches beyond its box.
     static bool IsOutside(Element element, Matrix3x2 world, Vector4 clip)
     {
         if (element.Order != null)

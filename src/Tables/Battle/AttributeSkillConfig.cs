@@ -21,7 +21,7 @@ public sealed class AttributeSkillInfo : IRow<AttributeSkillInfo>
     /// <summary>The name of its picture.</summary>
     public string spriteName = "";
 
-    /// <summary>1 marks a boost that only some heroes are offered.</summary>
+    /// <summary>1 marks its card as exclusive.</summary>
     public int exclusivesTab;
 
     public static AttributeSkillInfo Parse(Cells c) =>

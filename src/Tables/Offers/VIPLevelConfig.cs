@@ -6,7 +6,7 @@ public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
     /// <summary>The level, from 1.</summary>
     public int f_viplv;
 
-    /// <summary>The VIP experience of this level.</summary>
+    /// <summary>The VIP experience, all told, that this level needs.</summary>
     public int f_exp;
 
     /// <summary>The reward that is claimed once.</summary>

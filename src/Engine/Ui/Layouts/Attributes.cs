@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-// The words of one tag and what each does to its widget.
+/// <summary>The attributes of one tag of a layout, and what each does to its widget.</summary>
 sealed class Attributes(Maker maker, Layouts layouts, string where)
 {
     delegate void Setter(Element element, string value, Attributes all);
@@ -11,13 +11,17 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     static readonly Dictionary<string, List<(Type Type, Setter Set)>> setters = [];
     readonly Dictionary<string, string> given = [];
 
+    /// <summary>The tag's name, for messages.</summary>
     public required string Tag { get; init; }
 
     static void On<T>(string name, Action<T, string, Attributes> set)
         where T : Element
     {
         if (!setters.TryGetValue(name, out var list))
-            setters[name] = list = [];
+        {
+            list = [];
+            setters[name] = list;
+        }
         list.Add((typeof(T), (element, value, all) => set((T)element, value, all)));
     }
 
@@ -99,7 +103,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<InputField>("most", (e, v, a) => e.MostLetters = (int)a.Number(v));
     }
 
-    // Words that are read together or elsewhere.
+    // Attributes that have no setter above, because Place, Colour or the Maker read them.
     static readonly HashSet<string> placing =
     [
         "at",
@@ -121,10 +125,13 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         "if",
     ];
 
+    /// <summary>Whether the tag has this attribute.</summary>
     public bool Has(string name) => given.ContainsKey(name);
 
+    /// <summary>The value of an attribute, which is then removed; null when the tag lacks it.</summary>
     public string? Take(string name) => given.Remove(name, out var value) ? value : null;
 
+    /// <summary>Adds attributes from a file, with their holes filled.</summary>
     public void Add(IEnumerable<XAttribute> attributes, IReadOnlyDictionary<string, string>? filling) =>
         Add(
             attributes
@@ -134,7 +141,9 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
                 .ToList()
         );
 
-    // Later words win over earlier ones, also where they say the same in another way.
+    /// <summary>
+    /// Adds attributes. Later ones win over earlier ones, also where they give the size in another way.
+    /// </summary>
     public void Add(List<KeyValuePair<string, string>> words)
     {
         foreach (var (name, value) in words)
@@ -142,13 +151,14 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
                 foreach (var other in (ReadOnlySpan<string>)["size", "box", "w", "h"])
                     given.Remove(other);
         foreach (var (name, value) in words)
-            // Classes add up, unless "none" sends away those before.
+            // Scripts add up, unless "none" removes those before it.
             given[name] =
                 name == "script" && value != "none" && given.TryGetValue(name, out var before)
                     ? before + " " + value
                     : value;
     }
 
+    /// <summary>Applies all attributes to the widget, and reports each that it does not know.</summary>
     public void Apply(Element element, Element? parent)
     {
         Place(element, parent);
@@ -180,7 +190,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         return null;
     }
 
-    // A number or word for a field of the class that stands on the element.
+    // Sets a field of a script on the element from an attribute of its name. False when no script has one.
     bool SetField(Element element, string name, string value)
     {
         foreach (var script in element.Components)
@@ -331,7 +341,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         return (Engine.Tint.White, maker.Ui.Palette["ink"]);
     }
 
-    // A button's own words: picture, label, and a smaller line below.
+    // Builds a button's contents from its attributes: picture, label, and a smaller line below.
     void FillButton(Button button)
     {
         var text = Take("text");
@@ -343,15 +353,15 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
             return;
         if (icon == null && mark == null && note == null)
         {
-            // Alone it has the whole button, where a long text may break into two lines.
-            AddLabel(button, "text", text!, font).Margin = new(16, 0, 16, 0);
+            // A label that stands alone has the whole button, so that a long text may break into two lines.
+            AddLabel(button, "text", text!, font).Margin = new(Left: 16, Top: 0, Right: 16, Bottom: 0);
             return;
         }
         var column = new Column
         {
             Name = "contents",
             Spread = Spread.Center,
-            Padding = new(12, 0, 12, 0),
+            Padding = new(Left: 12, Top: 0, Right: 12, Bottom: 0),
         };
         column.PutInto(button, default);
         column.SetSize(default, Sizing.Fill, Sizing.Fill);
@@ -366,7 +376,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         if (mark != null)
             AddPicture(mark, text == null ? button.DrawnSize.Y * .6f : font * 1.2f, OnGround(button));
         if (icon != null)
-            AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.3f, null);
+            AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.3f, flat: null);
         if (text != null)
             AddLabel(row, "text", text, font);
         if (note != null)

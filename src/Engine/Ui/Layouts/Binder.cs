@@ -4,11 +4,16 @@ using System.Reflection;
 
 namespace Engine;
 
-// Ties a layout to its classes: public fields get the widgets of their names, handlers the methods of theirs.
+/// <summary>
+/// Ties a layout to its classes: public fields get the widgets of their names, handlers the methods of theirs.
+/// </summary>
 static class Binder
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
+    /// <summary>
+    /// Fills the widget fields of a scope's scripts, and reports every name that stands on one side only.
+    /// </summary>
     public static void Bind(Maker.Scope scope, Action<string> fault)
     {
         if (scope.Scripts.Count == 0)
@@ -26,7 +31,9 @@ static class Binder
                 fault($"{where}: {scope.Scripts[0].Script.GetType().Name} has no public field {name}");
     }
 
-    // What code fills itself is private or marked NonSerialized.
+    /// <summary>
+    /// The fields of a class that a layout may fill: the public ones that are neither readonly nor NonSerialized.
+    /// </summary>
     public static IEnumerable<FieldInfo> Fields(Type type)
     {
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
@@ -133,7 +140,12 @@ static class Binder
             : null;
     }
 
-    // "Btn_OnSelectClick" or "Btn_OnSelectClick(2)": the nearest class above that has the method.
+    /// <summary>
+    /// Ties a widget's event to a call such as "Btn_OnSelectClick(2)", on the nearest script above it that has that
+    /// method.
+    /// </summary>
+    /// <param name="beyond">Where the search goes on when the layout itself has no such script.</param>
+    /// <param name="happening">"click", "change" or "submit".</param>
     public static void Connect(
         Element element,
         SceneObject? beyond,
@@ -186,10 +198,10 @@ static class Binder
                 slider.Bind(bound);
                 break;
             case (InputField input, "change"):
-                input.Bind(bound, null);
+                input.Bind(bound, onSubmit: null);
                 break;
             case (InputField input, "submit"):
-                input.Bind(null, bound);
+                input.Bind(onChange: null, bound);
                 break;
             case (ScrollView view, "change") when bound is Action moved:
                 view.Moved += moved;
@@ -216,7 +228,7 @@ static class Binder
         return default;
     }
 
-    // Numbers, flags, words, names of enumerations and lists of them, as layouts write them.
+    /// <summary>Reads a number, flag, word, member of an enumeration, or a list of them, as layouts write it.</summary>
     public static bool TryRead(string text, Type type, out object? value)
     {
         value = null;

@@ -5,13 +5,19 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-// The screens as text: one XML file each in content/screens, with a class of the same name. content/screens/README.md has the vocabulary.
+/// <summary>
+/// The screens as text: one XML file each in content/screens, with a class of the same name. content/screens/README.md
+/// has the vocabulary.
+/// </summary>
 public sealed class Layouts
 {
     // Files are read once for all games of the process and never written to.
     static readonly ConcurrentDictionary<string, Lazy<Dictionary<string, File>>> read = new();
     static readonly ConcurrentDictionary<Assembly, Dictionary<string, Type>> known = new();
 
+    /// <summary>
+    /// One layout as it was read: its XML, or else what is wrong with it, and the names of its holes.
+    /// </summary>
     internal sealed record File(
         string Name,
         string Path,
@@ -26,6 +32,7 @@ public sealed class Layouts
     readonly Assembly[] scripts;
     readonly Ui ui;
 
+    /// <summary>Takes the layouts of a folder; their classes are looked for in these assemblies.</summary>
     internal Layouts(Ui ui, string folder, Assembly[] scripts)
     {
         this.ui = ui;
@@ -40,23 +47,30 @@ public sealed class Layouts
     static Dictionary<string, File> FilesOf(string folder) =>
         read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
 
-    // The class of a layout. What lies in parts is a mere piece of other screens, whatever class has its name.
+    /// <summary>
+    /// The class that belongs to a layout. A layout in the folder "parts" has none, even if a class has its name.
+    /// </summary>
     internal Type? ClassOf(File file) => file.IsPart ? null : Script(file.Name);
 
+    /// <summary>The attributes that widgets begin with.</summary>
     internal Theme Theme { get; }
 
-    // One line for each name, handler, picture or word that a layout and its class do not agree on.
+    /// <summary>One line for each name, handler, picture or word that a layout and its class do not agree on.</summary>
     public List<string> Faults { get; } = [];
 
+    /// <summary>Notes a fault of a layout and logs it as an error.</summary>
     internal void Fault(string line)
     {
         Faults.Add(line);
         World.Current.Log.Error(line);
     }
 
+    /// <summary>The names of all layouts, sorted.</summary>
     public IEnumerable<string> Names => files.Keys.Where(name => name != "theme").Order(StringComparer.Ordinal);
 
-    // Builds a screen or cell, still hidden unless asked otherwise, with its class bound to its widgets.
+    /// <summary>
+    /// Builds a screen or cell, still hidden unless asked otherwise, with its class bound to its widgets.
+    /// </summary>
     public Element Make(string name, SceneObject? parent = null, bool shown = false)
     {
         ui.Canvas.HasNews = true;
@@ -71,10 +85,11 @@ public sealed class Layouts
         return Make(prefab.Name, parent, shown);
     }
 
+    /// <summary>Builds the layout that is named after a class, and returns that class's component.</summary>
     public T Make<T>(SceneObject? parent = null, bool shown = false)
         where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
 
-    // A class by its plain name, from the game's own assemblies.
+    /// <summary>The component class of that name in the game's assemblies; null when there is none.</summary>
     public Type? Script(string name)
     {
         foreach (var assembly in scripts)
@@ -92,6 +107,7 @@ public sealed class Layouts
         }
     }
 
+    /// <summary>The layout of that name, a newer one first; null when there is none.</summary>
     internal File? Find(string name) => newer.GetValueOrDefault(name) ?? files.GetValueOrDefault(name);
 
     static Dictionary<string, File> ReadAll(string folder)
@@ -125,11 +141,11 @@ public sealed class Layouts
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
             foreach (var (hole, _) in Holes.In(attribute.Value))
                 holes.Add(hole);
-            return new(name, shown, root, null, holes, isPart);
+            return new(name, shown, root, Problem: null, holes, isPart);
         }
         catch (XmlException e)
         {
-            return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart);
+            return new(name, shown, Root: null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart);
         }
     }
 }
@@ -149,7 +165,9 @@ public sealed class LayoutPrefab(string name)
     }
 }
 
-// {title} and {title|what else}: places in a part's attributes that its user fills.
+/// <summary>
+/// The holes of a part: places such as {title} or {title|default} in its attributes, which its user fills.
+/// </summary>
 static class Holes
 {
     public static IEnumerable<(string Name, string Whole)> In(string text)
@@ -163,6 +181,9 @@ static class Holes
         }
     }
 
+    /// <summary>
+    /// The text with each hole replaced by what was given for it, else by its default, else by nothing.
+    /// </summary>
     public static string Fill(string text, IReadOnlyDictionary<string, string>? given)
     {
         if (given == null || !text.Contains('{'))
@@ -176,7 +197,9 @@ static class Holes
     }
 }
 
-// content/screens/theme.xml: attributes that every widget of a kind, or of a style, begins with.
+/// <summary>
+/// The attributes that every widget of a kind, or of a style, begins with. They stand in content/screens/theme.xml.
+/// </summary>
 sealed class Theme
 {
     readonly Dictionary<(string Tag, string Style), XElement> styles = [];
@@ -187,8 +210,10 @@ sealed class Theme
             styles[(entry.Name.LocalName, entry.Attribute("style")?.Value ?? "")] = entry;
     }
 
+    /// <summary>Whether the theme has this style for a kind of widget.</summary>
     public bool Has(string tag, string style) => styles.ContainsKey((tag, style));
 
+    /// <summary>The attributes of a style; "" is the style that every widget of the kind has.</summary>
     public IEnumerable<XAttribute> Of(string tag, string style) =>
         styles.TryGetValue((tag, style), out var entry) ? entry.Attributes() : [];
 }

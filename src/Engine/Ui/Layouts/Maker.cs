@@ -5,17 +5,27 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-// Builds the elements of one layout with all the parts and cells it uses, then ties them to their classes.
+/// <summary>
+/// Builds the elements of one layout with all the parts and cells it uses, then ties them to their classes.
+/// </summary>
 sealed class Maker(Ui ui, Layouts layouts)
 {
-    // What belongs to one file with a class: its names are looked up here and nowhere else.
+    /// <summary>
+    /// The widgets and scripts of one layout with a class. That class's fields are looked up here and nowhere else.
+    /// </summary>
     internal sealed class Scope
     {
+        /// <summary>The widgets that have a name. One that may not stand alone must have a field.</summary>
         public readonly List<(string Name, Element Element, string Where, bool MayStandAlone)> Named = [];
+
+        /// <summary>The scripts, each with the file and line that added it.</summary>
         public readonly List<(Component Script, string Where)> Scripts = [];
     }
 
-    // Where an element is being built: the names' scope, the file for messages, what fills its holes, what fills its Slot.
+    /// <summary>
+    /// Where an element is being built: the names' scope, the file for messages, what fills its holes, what fills its
+    /// Slot.
+    /// </summary>
     sealed record Place(
         Scope Scope,
         string File,
@@ -45,13 +55,22 @@ sealed class Maker(Ui ui, Layouts layouts)
     readonly List<(Element Element, string Event, string Call, string Where)> calls = [];
     int depth;
 
+    /// <summary>The screen for which it builds.</summary>
     public Ui Ui => ui;
 
+    /// <summary>Builds a layout below a parent. One that is missing is reported and gives an empty element.</summary>
     public Element Make(string name, SceneObject parent, bool shown)
     {
         var scope = new Scope();
         var root = layouts.Find(name) is { Root: not null } file
-            ? BuildFile(file, null, null, new(scope, file.Path, null, null), Where(file.Path, file.Root), [])
+            ? BuildFile(
+                file,
+                parent: null,
+                use: null,
+                new(scope, file.Path, Given: null, Slot: null),
+                Where(file.Path, file.Root),
+                []
+            )
             : StandIn($"no layout {name}.xml");
         root ??= StandIn($"{name}.xml is empty");
         root.Name = name;
@@ -75,7 +94,8 @@ sealed class Maker(Ui ui, Layouts layouts)
 
     static string Where(string file, XObject at) => $"{file}:{((IXmlLineInfo)at).LineNumber}";
 
-    // Every attribute that no hole of the file takes goes to its first element, and so do the classes of all files that begin there.
+    // Builds a layout file. Attributes that fill none of its holes go to its root element, and so do the classes of all
+    // files that share that root.
     Element? BuildFile(
         Layouts.File file,
         Element? parent,
@@ -113,7 +133,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         }
         Action<Element>? slot = use is { HasElements: true } ? into => BuildChildren(use, into, outer) : null;
         var slotted = file.Root.DescendantsAndSelf("Slot").Any();
-        // A part offers names; nobody has to take them.
+        // The names inside a part need no field in the class that uses it.
         var inner = new Place(scope, file.Path, given, slotted ? slot : null, IsPart: type == null && use != null);
         var element = Build(file.Root, parent, inner, rest, where, scripts);
         depth--;
@@ -143,7 +163,7 @@ sealed class Maker(Ui ui, Layouts layouts)
                 ? (int)Number(Holes.Fill(c.Value, place.Given), Where(place.File, child))
                 : 1;
             for (var i = 0; i < count; i++)
-                Build(child, parent, place, null, Where(place.File, child), []);
+                Build(child, parent, place, extra: null, Where(place.File, child), []);
         }
     }
 
@@ -165,7 +185,7 @@ sealed class Maker(Ui ui, Layouts layouts)
 
         var element = create();
         var attributes = new Attributes(this, layouts, where) { Tag = tag };
-        attributes.Add(layouts.Theme.Of(tag, ""), null);
+        attributes.Add(layouts.Theme.Of(tag, ""), filling: null);
         var style =
             extra?.FindLast(a => a.Key == "style").Value
             ?? Holes.Fill(node.Attribute("style")?.Value ?? "", place.Given);
@@ -173,7 +193,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         {
             if (!layouts.Theme.Has(tag, style))
                 layouts.Fault($"{where}: no style \"{style}\" for {tag} in theme.xml");
-            attributes.Add(layouts.Theme.Of(tag, style), null);
+            attributes.Add(layouts.Theme.Of(tag, style), filling: null);
         }
         attributes.Add(node.Attributes(), place.Given);
         attributes.Add(extra ?? []);
@@ -230,7 +250,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         }
         if (extra is { Count: > 0 })
         {
-            // Handed on from outside: as if written here.
+            // Attributes that were handed on from outside count as if they stood on this tag.
             node = new(node);
             foreach (var (key, value) in extra)
                 node.SetAttributeValue(key, value);
@@ -246,10 +266,10 @@ sealed class Maker(Ui ui, Layouts layouts)
             return;
         }
         for (var i = count == null ? 1 : (int)Number(count, where); i > 0; i--)
-            if (BuildFile(file, parent, null, place, where, []) is { } made)
+            if (BuildFile(file, parent, use: null, place, where, []) is { } made)
             {
                 made.Name = cell;
-                // Without a number it is the template that code copies.
+                // A cell without a count is the hidden template that code copies.
                 if (count == null)
                     made.Shown = false;
             }
@@ -262,6 +282,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         scope.Scripts.Add((script, where));
     }
 
+    /// <summary>Reads a number; anything else is reported and gives 0.</summary>
     public float Number(string text, string where)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n))
@@ -270,9 +291,11 @@ sealed class Maker(Ui ui, Layouts layouts)
         return 0;
     }
 
+    /// <summary>Reads numbers that are divided by spaces or commas.</summary>
     public float[] Numbers(string text, string where) =>
         [.. text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => Number(n, where))];
 
+    /// <summary>Reads two numbers, or one that stands for both.</summary>
     public Vector2 Pair(string text, string where) =>
         Numbers(text, where) is [var a, .. var rest] ? new(a, rest.Length > 0 ? rest[0] : a) : default;
 }

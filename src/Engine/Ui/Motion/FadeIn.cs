@@ -1,6 +1,6 @@
 namespace Engine;
 
-// Comes up softly each time it is shown: the dim behind a dialog.
+/// <summary>Fades its element in each time it is shown, as the dim behind a dialog does.</summary>
 public class FadeIn : Component
 {
     public float seconds = .16f;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-// The moves that all screens share, in real time: they run in a paused game too.
+/// <summary>The moves that all screens share, in real time: they run in a paused game too.</summary>
 public static class Motions
 {
-    // A dialog springs up; whatever closed it before is over.
+    /// <summary>Lets a dialog's panel spring up, and ends any closing that was under way.</summary>
     public static Tween Open(Element panel)
     {
         Tween.KillAll(panel);
@@ -11,7 +11,7 @@ public static class Motions
         return Steps(panel, (1.2f, .2f), (.9f, .1f), (1, .05f));
     }
 
-    // It swells and is gone; then comes what hides the screen.
+    /// <summary>Lets a dialog's panel swell and vanish, then calls back.</summary>
     public static Tween Close(Element panel, Action then)
     {
         Tween.KillAll(panel);
@@ -19,7 +19,7 @@ public static class Motions
         return Steps(panel, (1.2f, .1f), (0, .1f)).Then(then);
     }
 
-    // Scales through the given sizes, one after the other.
+    /// <summary>Scales an element through these sizes, one after the other.</summary>
     public static Tween Steps(Element thing, params ReadOnlySpan<(float Size, float Seconds)> steps)
     {
         var all = Tween.Sequence().On(thing).Real();

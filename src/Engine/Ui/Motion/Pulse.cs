@@ -1,8 +1,9 @@
 namespace Engine;
 
-// Swells for a moment again and again, in real time: red points.
+/// <summary>Lets its element swell for a moment again and again, in real time, as red points do.</summary>
 public class Pulse : Component
 {
+    /// <summary>The share by which it swells, and the seconds from one swell to the next.</summary>
     public float share = .12f,
         every = 1.6f;
 

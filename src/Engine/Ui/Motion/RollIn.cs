@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// The rows of a list come one after the other from a little below, each time the list is shown.
+/// <summary>Lets the rows of a list rise into place one after the other, each time the list is shown.</summary>
 public class RollIn : Component
 {
     const float Apart = .03f,

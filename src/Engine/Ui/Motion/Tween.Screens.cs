@@ -14,16 +14,19 @@ public readonly partial struct Tween
     static readonly Access fill = new(o => new(((Picture)o).Fill), (o, v) => ((Picture)o).Fill = v.X);
     static readonly Access opacity = new(o => new(((Picture)o).Opacity), (o, v) => ((Picture)o).Opacity = v.X);
 
+    /// <summary>Moves an element to a distance from its anchor.</summary>
     public static Tween Anchored(Element target, Vector2 to, float seconds) =>
         Make(target, anchored, new(to, 0, 0), seconds);
 
-    // Degrees about the view axis, as a plain number.
+    /// <summary>Turns an element to so many degrees, counted as a plain number.</summary>
     public static Tween Turn(Element target, float degrees, float seconds) => Make(target, turn, new(degrees), seconds);
 
-    // Of the whole sub-tree; Opacity is the picture's own.
+    /// <summary>Fades an element with all below it.</summary>
     public static Tween Alpha(Element target, float to, float seconds) => Make(target, alpha, new(to), seconds);
 
+    /// <summary>Fades a picture alone, not its children.</summary>
     public static Tween Opacity(Picture target, float to, float seconds) => Make(target, opacity, new(to), seconds);
 
+    /// <summary>Fills or empties a picture or a bar to a share from 0 to 1.</summary>
     public static Tween Fill(Picture target, float to, float seconds) => Make(target, fill, new(to), seconds);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Something to press. Its ground shows the state, its contents sink with it.
+/// <summary>Something to press. Its ground shows the state, its contents sink with it.</summary>
 public class Button : Element, IPointed, IMoving
 {
     const float DownTime = .06f,
@@ -21,56 +21,60 @@ public class Button : Element, IPointed, IMoving
     [NonSerialized]
     float press;
 
+    /// <summary>A button that takes the pointer.</summary>
     public Button() => ReceivesRays = true;
 
-    // Off: shows the disabled ground and answers nothing. To answer with a reason instead, set Grey.
+    /// <summary>
+    /// False shows the disabled ground and answers nothing. To answer a press with a reason instead, set
+    /// <see cref="Element.Grey"/>.
+    /// </summary>
     public bool Enabled { get; set; } = true;
 
-    // Looks as ever but answers nothing for a moment, so that a quick second press does not do all again.
+    /// <summary>
+    /// True ignores presses but looks as ever, so that a quick second press does not do everything again.
+    /// </summary>
     [field: NonSerialized]
     public bool Rests { get; set; }
 
-    // The close button that Escape presses when nothing covers it.
+    /// <summary>Whether Escape presses this button when nothing covers it.</summary>
     public bool ClosesScreen { get; set; }
 
-    // All listeners run, even if one hides the screen.
+    /// <summary>
+    /// Is raised at a press, after the layout's handler. All listeners run, even if one hides the screen.
+    /// </summary>
     public event Action Clicked
     {
         add => clicks.Add(value);
         remove => clicks.Remove(value);
     }
 
-    // The label that the layout's text attribute made.
+    /// <summary>The label that the layout's text attribute made.</summary>
     public Label? Label => GetInChildren<Label>().FirstOrDefault();
-    public string Text
-    {
-        get => Label?.Text ?? "";
-        set
-        {
-            if (Label is { } label)
-                label.Text = value;
-        }
-    }
 
+    /// <summary>Whether the pointer is down on it.</summary>
     public bool IsHeld => held;
 
-    // How far the band of light has crossed the face; it shows between 0 and 1.
+    /// <summary>How far the band of light has crossed its face. The band shows between 0 and 1.</summary>
     [field: NonSerialized]
     internal float SheenAt { get; set; }
 
-    // Whether hovering shows. A button as wide as the screen is a backdrop that merely catches taps.
+    /// <summary>
+    /// Whether it answers to hovering. A button as wide as the screen does not: it is a backdrop that only catches
+    /// taps.
+    /// </summary>
     internal bool Invites => Enabled && DrawnSize.X < Ui.Width;
 
     // A plate has a hovered state of its own; any other button is brightened with all that stands on it.
     internal override bool IsLit => Ui.Current.Hovered == this && Invites && Skin?.Kind != Skins.Kinds["button"];
 
+    /// <summary>Sets the layout's handler, and the argument that the layout gives it.</summary>
     internal void Bind(Delegate to, object? with)
     {
         handler = to;
         argument = with;
     }
 
-    // As if it was pressed, wherever it lies.
+    /// <summary>Runs its handlers as a click does, even when it is covered or disabled.</summary>
     public void Press()
     {
         if (Rests)
@@ -81,6 +85,7 @@ public class Button : Element, IPointed, IMoving
             World.Current.Call(clicks[i]);
     }
 
+    /// <summary>Calls a layout's handler, with its argument if it takes one.</summary>
     internal static void Invoke(Delegate call, object? argument)
     {
         if (call is Action plain)
@@ -119,13 +124,20 @@ public class Button : Element, IPointed, IMoving
     bool IMoving.Move(float seconds)
     {
         press = held ? Math.Min(press + seconds / DownTime, 1) : Math.Max(press - seconds / BackTime, 0);
-        // Comes back a little larger than it was.
+        // A released button springs a little beyond its size before it settles.
         Swell = held ? 1 - .02f * press : 1 + .03f * MathF.Sin(press * MathF.PI);
         return held || press > 0;
     }
 
-    protected internal override Vector2 ChildShift =>
-        new(0, Skin == null ? 0 : Skin.Lip / 2 - (press > .5f ? Sink : 0));
+    protected internal override Vector2 ChildShift
+    {
+        get
+        {
+            if (Skin == null)
+                return default;
+            return new(0, Skin.Lip / 2 - (press > .5f ? Sink : 0));
+        }
+    }
 
     protected override Vector2 Content(float width)
     {

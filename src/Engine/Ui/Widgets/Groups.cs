@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Where children stand along a row or column that is longer than they are.
+/// <summary>Where children stand along a row or column that is longer than they are.</summary>
 public enum Spread : byte
 {
     Start,
@@ -11,13 +11,14 @@ public enum Spread : byte
     Between,
 }
 
-// Puts its shown children in order, after their place among their siblings.
+/// <summary>An element that places its shown children itself, in the order in which they hang on it.</summary>
 public abstract class Group : Element
 {
     Edges padding;
     float spacing;
     Spread spread;
 
+    /// <summary>The space that it keeps free inside its edges.</summary>
     public Edges Padding
     {
         get => padding;
@@ -27,6 +28,8 @@ public abstract class Group : Element
             Touch();
         }
     }
+
+    /// <summary>The gap between two children, in canvas units.</summary>
     public float Spacing
     {
         get => spacing;
@@ -36,6 +39,8 @@ public abstract class Group : Element
             Touch();
         }
     }
+
+    /// <summary>Where the children stand when there is room left.</summary>
     public Spread Spread
     {
         get => spread;
@@ -57,7 +62,7 @@ public abstract class Group : Element
     protected abstract void PlaceMembers();
 }
 
-// Children side by side or one below the other. Across the line each stands by its own anchor.
+/// <summary>Children side by side or one below the other. Across the line each stands by its own anchor.</summary>
 public abstract class Line(bool down) : Group
 {
     float Along(Vector2 v) => down ? v.Y : v.X;
@@ -67,7 +72,8 @@ public abstract class Line(bool down) : Group
 
     static bool Gives(Element child) => child is Label { SizingAcross: Sizing.Fit };
 
-    // What is left along the line for each member that fills it. In a row that is too short its texts give way.
+    // The length that each filling member gets. "rest" is what nobody takes; "squeeze" is the factor on the labels of a
+    // row that is too short.
     float Share(Vector2 inner, out float rest, out float squeeze)
     {
         var length = 0f;
@@ -109,7 +115,7 @@ public abstract class Line(bool down) : Group
         foreach (var child in Following)
         {
             var margin = new Vector2(child.Margin.Across, child.Margin.Along);
-            var inRow = Fills(child, false) ? share : Endless;
+            var inRow = Fills(child, vertical: false) ? share : Endless;
             var wanted = child.Wanted(down ? inner - margin.X : inRow) + margin;
             along += Along(wanted);
             across = Math.Max(across, down ? wanted.X : wanted.Y);
@@ -135,7 +141,8 @@ public abstract class Line(bool down) : Group
             };
         foreach (var child in Following)
         {
-            var (m, fills) = (child.Margin, Fills(child, down));
+            var m = child.Margin;
+            var fills = Fills(child, down);
             var inRow = fills ? share : Endless;
             var wanted = child.Wanted(down ? inner.X - m.Across : inRow);
             if (squeeze < 1 && Gives(child))
@@ -170,18 +177,23 @@ public abstract class Line(bool down) : Group
     }
 }
 
+/// <summary>Places its children side by side, from the left.</summary>
 public class Row() : Line(false);
 
+/// <summary>Places its children one below the other.</summary>
 public class Column() : Line(true);
 
-// Equal cells in rows; a row holds Columns of them, or as many as fit.
-// Between: the columns share the width. Center and End: also a last row that is not full stands so.
+/// <summary>
+/// Places its children as equal cells in rows. With Spread.Between the columns share the width; Center and End also
+/// move a last row that is not full.
+/// </summary>
 public class Grid : Group
 {
     int columns;
     Vector2 cell;
     float? rowSpacing;
 
+    /// <summary>How many cells a row holds; 0 takes as many as fit.</summary>
     public int Columns
     {
         get => columns;
@@ -191,6 +203,8 @@ public class Grid : Group
             Touch();
         }
     }
+
+    /// <summary>The size of a cell; zero takes that of the first child.</summary>
     public Vector2 Cell
     {
         get => cell;
@@ -200,6 +214,8 @@ public class Grid : Group
             Touch();
         }
     }
+
+    /// <summary>The gap between two rows; unless it is set, the same as between columns.</summary>
     public float RowSpacing
     {
         get => rowSpacing ?? Spacing;
@@ -223,7 +239,8 @@ public class Grid : Group
 
     protected override Vector2 Content(float width)
     {
-        var (one, count) = (CellSize, Following.Count);
+        var one = CellSize;
+        var count = Following.Count;
         if (count == 0)
             return new(Padding.Across, Padding.Along);
         var perRow = PerRow(width >= Endless ? width : width - Padding.Across, one.X);

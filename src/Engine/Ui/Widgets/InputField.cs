@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// One line to type into: caret, selection, copy and paste, a limit.
+/// <summary>One line to type into: caret, selection, copy and paste, a limit.</summary>
 public class InputField : Element, IPointed, IDragged
 {
     const float Side = 24;
@@ -23,11 +23,13 @@ public class InputField : Element, IPointed, IDragged
     Delegate? changed,
         submitted;
 
+    /// <summary>An empty field that takes the pointer.</summary>
     public InputField() => ReceivesRays = true;
 
     public event Action<string>? Changed,
         Submitted;
 
+    /// <summary>How the typed text looks.</summary>
     public TextStyle Style { get; set; } =
         new()
         {
@@ -35,19 +37,32 @@ public class InputField : Element, IPointed, IDragged
             Align = TextAlign.Left,
             Tags = false,
         };
+
+    /// <summary>How the hint looks.</summary>
     public TextStyle HintStyle { get; set; } = new() { Size = 25, Align = TextAlign.Left };
+
+    /// <summary>
+    /// The id of the text that is shown while the field is empty; 0 shows <see cref="Hint"/> instead.
+    /// </summary>
     public int HintId { get; set; }
+
+    /// <summary>A hint that is not translated.</summary>
     public string Hint { get; set; } = "";
+
+    /// <summary>How many letters it takes at most.</summary>
     public int MostLetters { get; set; } = 64;
 
-    // Shows that what was typed is refused, until the next letter.
+    /// <summary>True shows that what was typed is refused, until the text changes.</summary>
     public bool Refused { get; set; }
 
-    // Takes the caret whenever it is shown, for a panel that is there only to be typed into.
+    /// <summary>
+    /// Whether it takes the caret whenever it is shown, for a panel that is only there to be typed into.
+    /// </summary>
     public bool TakesCaret { get; set; }
 
     public bool IsFocused => Ui.Current.Focus == this;
 
+    /// <summary>What is typed. Setting it tells the listeners too.</summary>
     public string Text
     {
         get => text;
@@ -67,6 +82,7 @@ public class InputField : Element, IPointed, IDragged
         }
     }
 
+    /// <summary>Sets the layout's handlers; null leaves one as it is.</summary>
     internal void Bind(Delegate? onChange, Delegate? onSubmit)
     {
         changed = onChange ?? changed;
@@ -80,7 +96,7 @@ public class InputField : Element, IPointed, IDragged
             Ui.Current.Focus = this;
     }
 
-    // Marks what was typed as refused, and hands the caret back for another try.
+    /// <summary>Marks what was typed as refused, and hands the caret back for another try.</summary>
     public void Refuse()
     {
         Refused = true;
@@ -95,11 +111,16 @@ public class InputField : Element, IPointed, IDragged
         if (with.Length > room)
             with = with[..Math.Max(room, 0)];
         Text = text[..from] + with + text[to..];
-        caret = mark = from + with.Length;
+        mark = from + with.Length;
+        caret = mark;
     }
 
+    /// <summary>Puts letters at the caret, in place of the selection.</summary>
     public void Type(string letters) => Replace(letters);
 
+    /// <summary>Handles an editing key.</summary>
+    /// <param name="extend">Whether Shift is down, which lets the selection grow.</param>
+    /// <param name="command">Whether Control or Command is down.</param>
     public void Press(EditKey key, bool extend = false, bool command = false)
     {
         switch (key)
@@ -154,7 +175,8 @@ public class InputField : Element, IPointed, IDragged
     void IPointed.Down(Pointer pointer)
     {
         Ui.Current.Focus = this;
-        caret = mark = LetterAt(pointer.Point);
+        mark = LetterAt(pointer.Point);
+        caret = mark;
     }
 
     void IDragged.Drag(Pointer pointer) => caret = LetterAt(pointer.Point);
@@ -177,7 +199,8 @@ public class InputField : Element, IPointed, IDragged
 
     protected internal override void Draw(Canvas canvas)
     {
-        var (size, focused) = (RawSize, IsFocused);
+        var size = RawSize;
+        var focused = IsFocused;
         if (Skin != null)
             canvas.Skin(
                 Skin,
@@ -218,7 +241,7 @@ public class InputField : Element, IPointed, IDragged
             );
         canvas.TextWithin(block, Style, Side - scrolled, 0, Side - 4, size.X - Side + 4);
         if (focused && IsCaretLit())
-            canvas.Box(Side + X(caret) - scrolled, size.Y / 2 - 17, 3.5f, 34, Style.Tint);
+            canvas.Box(Side + X(caret) - scrolled, size.Y / 2 - 17, width: 3.5f, height: 34, Style.Tint);
     }
 
     // The caret's blink begins anew when it has moved, so that it is seen while one writes.
@@ -231,6 +254,7 @@ public class InputField : Element, IPointed, IDragged
     }
 }
 
+/// <summary>The keys that edit a line. The letters count only together with Control or Command.</summary>
 public enum EditKey
 {
     Left,

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// A text. Setting an equal one costs nothing; a new one makes no garbage when it is written as letters.
+/// <summary>
+/// A text on a screen. Setting the same text again costs nothing, and <see cref="Write"/> changes it without
+/// allocating.
+/// </summary>
 public class Label : Element
 {
     [NonSerialized]
@@ -24,6 +27,7 @@ public class Label : Element
     [NonSerialized]
     (float Width, Vector2 Size, bool Valid) measured;
 
+    /// <summary>How the text looks.</summary>
     public TextStyle Style
     {
         get => style;
@@ -36,19 +40,25 @@ public class Label : Element
             }
         }
     }
+
+    /// <summary>The colour of its letters.</summary>
     public Tint Tint
     {
         get => style.Tint;
         set => Style = style with { Tint = value, Foot = null };
     }
+
+    /// <summary>The size of its letters before any shrinking, in canvas units.</summary>
     public float FontSize
     {
         get => style.Size;
         set => Style = style with { Size = value };
     }
 
-    // Show only so many letters: typewriters.
+    /// <summary>How many letters are drawn at most, for text that appears as if typed.</summary>
     public int MostLetters { get; set; } = int.MaxValue;
+
+    /// <summary>How many letters the text has, without its tags.</summary>
     public int LetterCount
     {
         get
@@ -68,6 +78,7 @@ public class Label : Element
         }
     }
 
+    /// <summary>What it says. A text that is set here does not follow the language.</summary>
     public string Text
     {
         get
@@ -82,7 +93,7 @@ public class Label : Element
         }
     }
 
-    // A text of the game's tables, which follows the language.
+    /// <summary>The id of the text that it shows, which follows the language; 0 when it shows another.</summary>
     public int TextId
     {
         get => textId ?? 0;
@@ -94,6 +105,7 @@ public class Label : Element
         }
     }
 
+    /// <summary>Changes the letters without making a string.</summary>
     public void Write(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(letters.AsSpan(0, length)))
@@ -126,6 +138,7 @@ public class Label : Element
             Write(texts.Source(id));
     }
 
+    /// <summary>Looks its text up again and asks for a new layout.</summary>
     internal void LanguageChanged()
     {
         Translate();

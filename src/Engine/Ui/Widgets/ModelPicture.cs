@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-// A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
+/// <summary>
+/// A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
+/// </summary>
 public class ModelPicture : Element
 {
     const float InkLine = 3.6f; // in the screen's units, a little finer than that of the drawn pictures
@@ -13,19 +15,23 @@ public class ModelPicture : Element
     [NonSerialized]
     Showcase? showcase;
 
-    // Stands at the world's zero, away from the screen's own units, and is shown together with this element.
+    /// <summary>
+    /// The object on which to hang the models. It stands at the world's zero, apart from the screen, and is shown
+    /// together with this element.
+    /// </summary>
     public SceneObject Stage
     {
         get
         {
             if (stage.IsThere())
                 return stage;
-            stage = new(Name + " stage", null, IsActive);
+            stage = new(Name + " stage", parent: null, IsActive);
             showcase = stage.Add<Showcase>();
             return stage;
         }
     }
 
+    /// <summary>The view that must be painted for it; null while it is hidden or has no stage.</summary>
     internal ModelView? Seen => IsActive ? showcase?.View : null;
 
     protected override void OnShown()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// A picture by name, fitted into its box.
+/// <summary>A picture by name, fitted into its box.</summary>
 public class Picture : Element
 {
     float fill = 1;
@@ -11,6 +11,7 @@ public class Picture : Element
         drawn = "";
     float round;
 
+    /// <summary>The name of the picture that it shows.</summary>
     public string Sprite
     {
         get => sprite;
@@ -21,7 +22,7 @@ public class Picture : Element
         }
     }
 
-    // Rounds the corners of a scene.
+    /// <summary>The radius by which the picture's corners are rounded; 0 leaves them square.</summary>
     public float Round
     {
         get => round;
@@ -34,20 +35,26 @@ public class Picture : Element
 
     void Compose() => drawn = round > 0 ? $"{sprite}#{round}" : sprite;
 
+    /// <summary>The colour that the picture is multiplied by.</summary>
     public Tint Tint { get; set; } = Tint.White;
 
-    // How much of it shows, 0 to 1.
+    /// <summary>How much of it shows, from 0 to 1.</summary>
     public float Fill
     {
         get => fill;
         set => fill = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
     }
+
+    /// <summary>The direction in which <see cref="Fill"/> uncovers it.</summary>
     public FillWay FillWay { get; set; }
 
-    // Drawn in one flat colour, with an outline when Ink is set: the signs on buttons.
+    /// <summary>One flat colour to draw it in, as the signs on buttons are; null keeps its own colours.</summary>
     public Tint? Mark { get; set; }
+
+    /// <summary>The colour of the outline around a <see cref="Mark"/>; null draws none.</summary>
     public Tint? Ink { get; set; }
 
+    /// <summary>The opacity of the picture alone, from 0 to 1.</summary>
     public float Opacity
     {
         get => Tint.A / 255f;
@@ -75,9 +82,10 @@ public class Picture : Element
     }
 }
 
-// A value from empty to full in a dark track. Fill moves it.
+/// <summary>A bar in a dark track, which <see cref="Picture.Fill"/> runs from empty to full.</summary>
 public class Bar : Picture
 {
+    /// <summary>The ground behind the bar; null draws none.</summary>
     public Skin? Track { get; set; }
 
     protected override Vector2 Content(float width) => new(width < Endless ? width : 200, 30);
@@ -94,7 +102,7 @@ public class Bar : Picture
         if (Skin == null || Fill <= 0)
             return;
         var (width, height) = (size.X - rim * 2, size.Y - rim * 2);
-        // Never shorter than round.
+        // The bar is never shorter than it is high, so that its round ends keep their shape.
         canvas.Skin(Skin, rim, rim, Math.Max(height, width * Fill), height, tint: Tint);
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// A window onto something longer: drag, flick, wheel and arrow keys move it. Its contents are its first child, usually a Column or Grid.
+/// <summary>
+/// A window onto something longer: drag, flick, wheel and arrow keys move it. Its contents are its first child, usually
+/// a Column or Grid.
+/// </summary>
 public class ScrollView : Element, IDragged, IWheeled, IMoving
 {
     // What is left of the speed after a second of gliding, and the step of one wheel notch.
@@ -19,18 +22,23 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     [NonSerialized]
     float wheeled; // a touch pad sends fractions of a notch
 
+    /// <summary>A view that clips its contents and takes the pointer.</summary>
     public ScrollView()
     {
         Clips = true;
         ReceivesRays = true;
     }
 
+    /// <summary>Whether it scrolls sideways.</summary>
     public bool Horizontal { get; set; }
+
+    /// <summary>Whether it scrolls up and down.</summary>
     public bool Vertical { get; set; } = true;
 
-    // Moved by code alone.
+    /// <summary>True lets only code move it, not the player.</summary>
     public bool Locked { get; set; }
 
+    /// <summary>Are raised when the contents have moved, and when the player begins and ends a drag.</summary>
     public event Action? Moved,
         DragBegan,
         DragEnded;
@@ -39,13 +47,16 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     [field: NonSerialized]
     public event Action<int>? PageTurned;
 
+    /// <summary>What it scrolls: its first child.</summary>
     public Element? Contents => children.Count > 0 ? children[0] as Element : null;
+
+    /// <summary>Whether the player is dragging it.</summary>
     public bool IsDragged => dragged;
 
-    // How far the contents can move.
+    /// <summary>How far the contents can move, in canvas units.</summary>
     public Vector2 Range => Contents is { } contents ? Vector2.Max(contents.Size - Size, default) : default;
 
-    // How far they stand from their beginning: to the left and up.
+    /// <summary>How far the contents have moved to the left and up, in canvas units.</summary>
     public Vector2 Offset
     {
         get => Contents is { } contents ? new(-contents.AnchoredPosition.X, contents.AnchoredPosition.Y) : default;
@@ -61,7 +72,7 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         }
     }
 
-    // The same as a share of the way, 0 at the beginning.
+    /// <summary>The offset as a share of the range: 0 at the beginning, 1 at the end.</summary>
     public Vector2 Share
     {
         get
@@ -72,12 +83,13 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         set => Offset = value * Range;
     }
 
-    // Only where there is more to see.
+    // An edge fades only where there is more to see behind it.
     internal override Vector2 SoftEdges => new(Math.Min(SoftEdge, Offset.Y), Math.Min(SoftEdge, Range.Y - Offset.Y));
 
+    /// <summary>Ends the gliding after a flick.</summary>
     public void Stop() => speed = default;
 
-    // Brings an element below into view.
+    /// <summary>Scrolls just far enough to bring an element of its contents into view.</summary>
     public void ShowElement(Element element)
     {
         var min = PointOf(element, element.Box.Min);
@@ -93,7 +105,7 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     {
         if (Contents is { } contents)
         {
-            // They begin at the upper left and are as long as they like in the directions that scroll.
+            // The contents begin at the upper left, and are as long as they like in the directions that scroll.
             contents.PinTo(new(0, 1));
             var wanted = contents.Wanted(Horizontal ? Endless : RawSize.X);
             contents.Resize(new(Horizontal ? wanted.X : RawSize.X, Vertical ? wanted.Y : RawSize.Y));

@@ -1,15 +1,17 @@
 namespace Engine;
 
-// On or off. Children named "on" and "off" show with it. Setting it from code tells the listeners too.
+/// <summary>A switch. Its children named "on" and "off" are shown by its state.</summary>
 public class Toggle : Element, IPointed
 {
     bool isOn;
     Delegate? handler;
 
+    /// <summary>A switch that is off and takes the pointer.</summary>
     public Toggle() => ReceivesRays = true;
 
     public event Action<bool>? Changed;
 
+    /// <summary>Its state. Setting it from code tells the listeners too.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -26,8 +28,10 @@ public class Toggle : Element, IPointed
         }
     }
 
+    /// <summary>Sets the layout's handler of a change.</summary>
     internal void Bind(Delegate to) => handler = to;
 
+    /// <summary>Shows the child that belongs to its state and hides the other.</summary>
     internal void ShowState()
     {
         foreach (var child in children)
@@ -38,16 +42,18 @@ public class Toggle : Element, IPointed
     void IPointed.Click(Pointer pointer) => IsOn = !IsOn;
 }
 
-// A value from 0 to 1 under the thumb. Setting it from code tells the listeners too.
+/// <summary>A bar with a knob that the player drags.</summary>
 public class SliderBar : Bar, IPointed, IDragged
 {
     const float Knob = 54;
     Delegate? handler;
 
+    /// <summary>A slider that takes the pointer.</summary>
     public SliderBar() => ReceivesRays = true;
 
     public event Action<float>? Changed;
 
+    /// <summary>Where the knob stands, from 0 to 1. Setting it from code tells the listeners too.</summary>
     public float Value
     {
         get => Fill;
@@ -64,6 +70,7 @@ public class SliderBar : Bar, IPointed, IDragged
         }
     }
 
+    /// <summary>Sets the layout's handler of a change.</summary>
     internal void Bind(Delegate to) => handler = to;
 
     void Follow(Pointer pointer) => Value = (FromScreen(pointer.Point).X - Box.Min.X) / Width;
