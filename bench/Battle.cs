@@ -7,7 +7,9 @@ using Tests;
 
 namespace Bench;
 
-// The real battle, fuller than any late wave: all weapons at their best in a crowd that does not fall.
+/// <summary>
+/// The real battle, fuller than any late wave: all weapons at their best in a crowd that does not fall.
+/// </summary>
 static class Battle
 {
     const int Enemies = 500,

@@ -6,9 +6,11 @@ using Model = Engine.Model;
 
 namespace Bench;
 
-// What the largest crowd costs to draw: 500 enemies, 5,000 gems, 300 shots, 600 numbers, all in view.
-// Prints the median of a frame in ms, the 99th percentile and the bytes allocated a frame. The processor's time counts all
-// threads, so it says more than the clock when a machine without a graphics device is shared.
+/// <summary>
+/// What the largest crowd costs to draw: 500 enemies, 5,000 gems, 300 shots, 600 numbers, all in view. Prints the
+/// median of a frame in ms, the 99th percentile and the bytes allocated a frame. The processor's time counts all
+/// threads, so it says more than the clock when a machine without a graphics device is shared.
+/// </summary>
 static class Drawing
 {
     public static void Run()

@@ -4,12 +4,15 @@ using Tests;
 
 namespace Bench;
 
-// The bench player's run as it is seen, one picture at each of the given seconds. Needs a display.
+/// <summary>The bench player's run as it is seen, one picture at each of the given seconds. Needs a display.</summary>
 static class Film
 {
     const int Width = 720,
         Height = 1280;
 
+    /// <summary>
+    /// Plays a stage with a seed, and writes a picture into the folder at each of these seconds of the run.
+    /// </summary>
     public static void Run(string folder, int stage, int seed, int[] seconds)
     {
         Directory.CreateDirectory(folder);

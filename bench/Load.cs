@@ -5,7 +5,9 @@ using Engine;
 
 namespace Bench;
 
-// What a frame of the fullest battle costs the engine, without a window: each part alone, then all together.
+/// <summary>
+/// What a frame of the fullest battle costs the engine, without a window: each part alone, then all together.
+/// </summary>
 static class Load
 {
     const int Warm = 3000,
@@ -63,7 +65,7 @@ static class Load
     }
 }
 
-// A hero in a swarm, as far as the engine is concerned.
+/// <summary>A hero in a swarm, as far as the engine is concerned.</summary>
 sealed class Field
 {
     const int Spare = 128;
@@ -141,7 +143,7 @@ sealed class Field
         );
     }
 
-    // Keeps so many shots in the air.
+    /// <summary>Keeps so many shots in the air.</summary>
     sealed class Launcher : Component
     {
         public required SceneObject Template;

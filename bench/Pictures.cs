@@ -1,12 +1,15 @@
 using Engine;
 using Raylib_cs;
 
-// Pictures of the battle's look, for the eye: "bench -- pictures FOLDER [scene ...]". Needs a display.
+/// <summary>
+/// Pictures of the battle's look, for the eye: "bench -- pictures FOLDER [scene ...]". Needs a display.
+/// </summary>
 static class Pictures
 {
     const int width = 1080,
         height = 1920;
 
+    /// <summary>Writes the named scenes, or all of them, as PNG files into the folder.</summary>
     public static void Run(string folder, string[] scenes)
     {
         Directory.CreateDirectory(folder);

@@ -2,13 +2,14 @@ using System.Numerics;
 using Engine;
 using static System.MathF;
 
-// Frozen moments that hold everything a late wave can show, and sheets of all models and effects.
+/// <summary>Frozen moments that hold everything a late wave can show, and sheets of all models and effects.</summary>
 sealed class SamplePictures
 {
     const float time = 1.7f;
     readonly LookBook book;
     Random chance = new(5);
 
+    /// <summary>The view in which each picture is set up.</summary>
     public readonly WorldView View;
 
     public SamplePictures(LookBook book)
@@ -17,7 +18,9 @@ sealed class SamplePictures
         View = new WorldView(book.Models, book.Sprites, book.LandOf("meadow"));
     }
 
-    // All pictures, some by name, or the models or effects of one file: "models/meadow", "effects/hits".
+    /// <summary>
+    /// The pictures to draw: all, some by name, or the models or effects of one file, such as "models/meadow".
+    /// </summary>
     public IEnumerable<(string Name, Action Show)> Choose(string[] names)
     {
         (string Name, Action Show)[] all =
@@ -172,7 +175,7 @@ sealed class SamplePictures
         Put(model, place with { Y = .25f }, yaw: 165, size: .95f, "white", ink: .4f);
     }
 
-    // A crowd that keeps its distances, as the game's soft push would leave it.
+    /// <summary>One member of a crowd that keeps its distances, as the game's soft push would leave it.</summary>
     sealed record Walker(string Kind, float Radius)
     {
         public Vector3 Place;
@@ -742,7 +745,7 @@ sealed class SamplePictures
                 ((rows - 1) / 2f - i / columns) * Min(12, 62f / rows) - 1
             );
             var effect = book.Effects.Get(names[i]);
-            // Where the size is a radius, the line above says so.
+            // An effect whose size is a radius says so in the comment above it.
             int line = Array.FindIndex(lines, l => l.StartsWith("effect " + names[i]));
             Show(
                 names[i],

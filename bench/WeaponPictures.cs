@@ -6,13 +6,17 @@ using Tests;
 
 namespace Bench;
 
-// Every weapon and pet in a real fight, to judge with the eye: above as it begins, below in its red form. "bench -- weapons FOLDER [name ...]"
+/// <summary>
+/// Every weapon and pet in a real fight, to judge with the eye: above as it begins, below in its red form. "bench --
+/// weapons FOLDER [name ...]"
+/// </summary>
 static class WeaponPictures
 {
     const int Width = 432,
         Height = 768;
     static readonly float[] moments = [0.35f, 0.5f, 0.5f, 0.6f, 0.9f];
 
+    /// <summary>Writes a sheet for each named weapon or pet, or for all, into the folder.</summary>
     public static void Run(string folder, string[] names)
     {
         Directory.CreateDirectory(folder);

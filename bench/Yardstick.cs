@@ -2,7 +2,9 @@ using Engine;
 
 namespace Bench;
 
-// The game's battle space in the swarm of a scene file, with the objects and notices that weapons use.
+/// <summary>
+/// The game's battle space in the swarm of a scene file, with the objects and notices that weapons use.
+/// </summary>
 sealed class Yardstick : ISpace
 {
     readonly Scene scene;

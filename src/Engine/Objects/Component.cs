@@ -102,7 +102,7 @@ public abstract class Component
     /// <summary>Is called once when the object is destroyed, if it has ever been active.</summary>
     protected virtual void Destroyed() { }
 
-    // From here to Unregister: the doors through which the world calls the protected callbacks.
+    // The world reaches the protected members through these.
     internal FrameGroup FrameGroup => Group;
 
     internal void OnCreated() => Created();

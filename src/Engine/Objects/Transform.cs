@@ -9,7 +9,8 @@ public interface IMoveListener
     void Moved();
 }
 
-// Place of a scene object. Axes: x right, y up, z away from the camera; yaw clockwise seen from above (0 = +z, 90 = +x).
+// Place of a scene object. Axes: x right, y up, z away from the camera; yaw clockwise seen from above (0 = +z, 90 =
+// +x).
 public partial class SceneObject
 {
     Vector3 localPosition,

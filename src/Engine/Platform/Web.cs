@@ -36,8 +36,8 @@ public sealed class WebRequest
 /// never hears it, although the server has the request. No time limit, no second try: callers decide.
 /// </summary>
 /// <remarks>
-/// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would overwrite
-/// what a press has booked. One that hangs holds up the others only for a moment.
+/// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would
+/// overwrite what a press has booked. One that hangs holds up the others only for a moment.
 /// </remarks>
 public sealed class Web : Single<Web>
 {

@@ -20,7 +20,7 @@ public abstract class Body : Component
     /// </summary>
     protected virtual void Exit(Collider other) { }
 
-    // The doors through which Space calls the three.
+    // Space reaches the protected callbacks through these.
     internal void OnEnter(Collider other) => Enter(other);
 
     internal void OnStay(Collider other) => Stay(other);

@@ -106,7 +106,8 @@ sealed class Crowd
         {
             var bits = Touched(word, x, z, r);
             var end = count + BitOperations.PopCount(bits);
-            // Eight slots are written at a time, whether there are so many or not: a mispredicted branch would cost more.
+            // Eight slots are written at a time, whether there are so many or not: a mispredicted branch would cost
+            // more.
             for (var at = count; at < end; at += Batch)
             for (var i = 0; i < Batch; i++, bits &= bits - 1)
                 Unsafe.Add(ref found, at + i) = word * Word + BitOperations.TrailingZeroCount(bits);

@@ -164,7 +164,8 @@ public sealed partial class Ui
     /// </summary>
     public bool HasSides { get; set; } = true;
 
-    // A window of another shape shows the same column between quiet panels, so that nobody sees more of the battle than others.
+    // A window of another shape shows the same column between quiet panels, so that nobody sees more of the battle than
+    // others.
     void DrawSides(float width, float height, float scale)
     {
         var free = new Vector2(width / scale - Width, height / scale - Height) / 2;
@@ -204,7 +205,8 @@ public sealed partial class Ui
         bool OnlySeen = false
     );
 
-    // The painter's order: parents before children, elder before younger, raised sub-trees after all others by their number.
+    // The painter's order: parents before children, elder before younger, raised sub-trees after all others by their
+    // number.
     void Collect()
     {
         drawn.Clear();

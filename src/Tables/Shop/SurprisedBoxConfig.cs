@@ -23,6 +23,7 @@ public sealed class SurprisedBoxHave : IRow<SurprisedBoxHave>
         [.. texts.Select(text => Parse(new Cells(text, ',')))];
 }
 
+/// <summary>A surprise box: its price, and what it holds for sure or by chance.</summary>
 public sealed class SurprisedBoxInfo : IRow<SurprisedBoxInfo>
 {
     public int f_box_id;

@@ -291,7 +291,8 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         element.Anchor = anchor;
         if (!inGroup)
         {
-            // What has a size of its own turns and grows about its middle; what follows its contents grows away from its anchor.
+            // What has a size of its own turns and grows about its middle; what follows its contents grows away from
+            // its anchor.
             var pivot = new Vector2(wide == Sizing.Fixed ? .5f : anchor.X, high == Sizing.Fixed ? .5f : anchor.Y);
             element.Pivot = pivot;
             offset += (pivot - anchor) * size;

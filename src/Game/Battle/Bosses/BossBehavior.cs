@@ -22,8 +22,6 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     /// <summary>A spot of the boss's harmful trail, and the seconds that it still lasts.</summary>
     public record struct TrailPoint(Vector3 pos, float time);
 
-    const int Calm = 1,
-        Wild = 2; // its two sets of colours
     const float ComingSeconds = 0.75f,
         RecolourSeconds = 0.2f,
         SplitDistance = 10;
@@ -120,7 +118,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         centerPos = Director.GetBossWallCenterPos();
         rectangleVec2 = Director.rectangleVec2;
         ChangeBehavior(Enums.BossBehaviorType.Coming);
-        m_Enemy.ChangeOrgMaterialColor(Calm, time: 0);
+        m_Enemy.ChangeOrgMaterialColor(Enemy.CalmColours, time: 0);
         trailPoints.Clear();
         skillAttackEffect?.Hide();
         curTrailTime = 0;
@@ -147,17 +145,17 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             case Enums.BossBehaviorType.Idle or Enums.BossBehaviorType.Coming:
                 comingTime = ComingSeconds;
                 m_Enemy.PlayAnimation("Idle", speed: 1);
-                m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
+                m_Enemy.ChangeOrgMaterialColor(Enemy.CalmColours, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Waiting:
                 waitingTime = BattleDice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
                 m_Enemy.SwellUntil(waitingTime);
                 ScurryTarget();
                 m_Enemy.PlayAnimation("Walk", speed: 1);
-                m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
+                m_Enemy.ChangeOrgMaterialColor(Enemy.CalmColours, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Skill:
-                m_Enemy.ChangeOrgMaterialColor(Wild, RecolourSeconds);
+                m_Enemy.ChangeOrgMaterialColor(Enemy.WildColours, RecolourSeconds);
                 SetAttackEffect();
                 RandomSkill();
                 break;
@@ -220,9 +218,13 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     /// <summary>Chooses where to scurry next: far off, roughly in the hero's direction.</summary>
     public void ScurryTarget()
     {
+        const int MostDegreesAside = 90,
+            LeastWay = 100,
+            MostWay = 149;
         var at = Object.Position;
-        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(HeroPlace - at) + BattleDice.Between(-90, 89));
-        Space.Instance.Hits(at, at + way * BattleDice.Between(100, 149), Layer.Wall, out cd_targetPos);
+        var aside = BattleDice.Between(-MostDegreesAside, MostDegreesAside - 1);
+        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(HeroPlace - at) + aside);
+        Space.Instance.Hits(at, at + way * BattleDice.Between(LeastWay, MostWay), Layer.Wall, out cd_targetPos);
         cd_targetPos = Inside(cd_targetPos, ScurryMargin);
     }
 

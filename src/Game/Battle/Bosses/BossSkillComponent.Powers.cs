@@ -77,6 +77,7 @@ public sealed partial class BossSkillComponent
 
     /// <summary>The factor on the damage of the blow from behind that breaks the shield.</summary>
     public int firstDamageMul = 5;
+    const float ShieldHealSeconds = 1; // between two heals
     SceneObject? shieldRecGo;
     float curShieldTime,
         curShielRecoveyTime;
@@ -109,7 +110,7 @@ public sealed partial class BossSkillComponent
             return;
         }
         curShielRecoveyTime += Clock.Delta;
-        if (curShielRecoveyTime < 1)
+        if (curShielRecoveyTime < ShieldHealSeconds)
             return;
         curShielRecoveyTime = 0;
         m_Enemy.RecovryHp(shieldHpRecovery);

@@ -136,7 +136,8 @@ public sealed partial class BossSkillComponent
 
     void ScatterBombs()
     {
-        var reach = rectangleVec2 * 0.4f;
+        const float ShareOfArena = 0.8f;
+        var reach = rectangleVec2 * (ShareOfArena / 2);
         for (var i = 0; i < shootNum_MorePoint; i++)
         {
             var aside = new Vector3(BattleDice.Between(-reach.X, reach.X), 0, BattleDice.Between(-reach.Y, reach.Y));

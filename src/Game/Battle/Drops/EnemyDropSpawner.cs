@@ -100,7 +100,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     internal static SceneObject Place(SceneObject template, Vector3 pos)
     {
         var thing = Pool.GetObject(template);
-        var deviation = BattleDice.Aside(5, 10);
+        var deviation = BattleDice.Aside(least: 5, most: 10);
         thing.Position = BattleMap.Inside(pos + deviation, margin: 2);
         return thing;
     }

@@ -208,14 +208,17 @@ public sealed class PropTrigger : Component
     // How many prizes a treasure holds. The difficulty is below 1 for a player who struggles, and he finds more.
     int Picks()
     {
+        const int OnePrize = 1,
+            SomePrizes = 3,
+            ManyPrizes = 5;
         var difficulty = Account.ReviseParams_X2();
         var roll = BattleDice.Between(0f, 1f);
         return propItemId switch
         {
-            Item.SmallTreasure => difficulty < 1 && roll >= difficulty ? 3 : 1,
-            Item.Treasure => difficulty > 1 && roll < difficulty - 1 ? 1 : 3,
-            Item.GreatTreasure => difficulty > 1 && roll < difficulty - 1 ? 3 : 5,
-            _ => 1,
+            Item.SmallTreasure => difficulty < 1 && roll >= difficulty ? SomePrizes : OnePrize,
+            Item.Treasure => difficulty > 1 && roll < difficulty - 1 ? OnePrize : SomePrizes,
+            Item.GreatTreasure => difficulty > 1 && roll < difficulty - 1 ? SomePrizes : ManyPrizes,
+            _ => OnePrize,
         };
     }
 }

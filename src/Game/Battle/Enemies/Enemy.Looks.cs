@@ -8,6 +8,10 @@ namespace Game;
 // hundreds.
 public sealed partial class Enemy
 {
+    /// <summary>A boss's two sets of colours: between its skills, and during one.</summary>
+    public const int CalmColours = 1,
+        WildColours = 2;
+
     const float SwellTime = 0.5f;
     const float FlashTime = 0.05f;
 
@@ -95,12 +99,12 @@ public sealed partial class Enemy
         return false;
     }
 
-    /// <summary>Fades a boss to its calm colours (1) or its wild ones (2), over so many seconds.</summary>
+    /// <summary>Fades a boss to its calm or its wild colours, over so many seconds.</summary>
     public void ChangeOrgMaterialColor(int changId, float time)
     {
-        if (!isChangeMat || changId is not (1 or 2))
+        if (!isChangeMat || changId is not (CalmColours or WildColours))
             return;
-        (tintTo, glowTo) = changId == 1 ? (normalColor_1, crizyColor_1) : (normalColor_2, crizyColor_2);
+        (tintTo, glowTo) = changId == CalmColours ? (normalColor_1, crizyColor_1) : (normalColor_2, crizyColor_2);
         recolour = MathF.Max(time, 1e-3f);
     }
 

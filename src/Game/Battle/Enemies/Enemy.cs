@@ -148,7 +148,8 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     {
         normalSize = size;
         Object.LocalScale = new(size);
-        var touch = Radius + Hero.colliderRadius + 0.2f;
+        const float TouchGap = 0.2f; // units between the two bodies
+        var touch = Radius + Hero.colliderRadius + TouchGap;
         damageColliderRadius = touch * touch;
     }
 

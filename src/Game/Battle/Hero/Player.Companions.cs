@@ -39,7 +39,7 @@ public sealed partial class Player
         if (!isShootChangeSheep || !isShootSheepComb || !Every(ref shootSheepTime, shootSheepInterival))
             return;
         shootSheepNum--;
-        if (GetEnyoneEnemy(0) is not { } target)
+        if (GetEnyoneEnemy(NearQueue) is not { } target)
             return;
         var shot = Pool.GetObject(SheepBullet.Template);
         shot.Position = Place;

@@ -106,9 +106,10 @@ public sealed partial class Player
         target.Y = Place.Y;
         Object.LookAt(target);
         CrossAnimation(Enums.AnimationClipType.Walk);
+        const float PaceByDistance = 0.66f; // he walks this share of "distance" in a second
         storyWalk.Kill();
         storyWalk = Tween
-            .Position(Object, target, Vector3.Distance(target, Place) / (distance * 0.66f))
+            .Position(Object, target, Vector3.Distance(target, Place) / (distance * PaceByDistance))
             .Real()
             .Then(() =>
             {

@@ -7,6 +7,10 @@ namespace Game;
 // question.
 public sealed partial class Player
 {
+    /// <summary>The indices of <see cref="m_AttackQueues"/> that launchers use.</summary>
+    public const int NearQueue = 0,
+        MiddleQueue = 1;
+
     /// <summary>The enemies and crates within a radius of the hero.</summary>
     public sealed class AttackQueue(float radius)
     {

@@ -9,6 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 {
+    /// <summary>The moveType or rotateType of a pet that no attack holds.</summary>
+    public const int AsAlways = 0;
+    const int FacingTarget = 1; // a rotateType
+
     /// <summary>
     /// How the running attack wants the pet to move; 0 is as always. A moveType of 1 stands still, and a rotateType of
     /// 1 faces the target.
@@ -133,12 +137,12 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             return;
         }
         var distanceStep = MathF.Min(away / 100, 1);
-        if (m_MoveState.moveType == 0)
+        if (m_MoveState.moveType == AsAlways)
             Object.Position = Object.Position.StepTo(
                 targetPos,
                 Hero.m_Struct.GetMoveSpeed() * speedCurve.At(distanceStep) * Clock.Delta
             );
-        if (m_MoveState.rotateType == 0)
+        if (m_MoveState.rotateType == AsAlways)
             Turn(targetPos);
         else if (curSkillType == Enums.PetSkillType.WrongLocked && attackTrans != null)
             Turn(attackTrans.Position);
@@ -169,7 +173,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         m_MoveState.moveType = moveType;
         m_MoveState.rotateType = rotateType;
         curSkillType = skillType;
-        if (rotateType == 1)
+        if (rotateType == FacingTarget)
             PetModeLookAt(targetPos);
         isReleasing = true;
         OnCrossAnimation(Enums.AnimationClipType.Attack, released ??= Released);
@@ -177,10 +181,10 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     void Released()
     {
-        m_MoveState.moveType = 0;
+        m_MoveState.moveType = AsAlways;
         isReleasing = false;
         if (curSkillType != Enums.PetSkillType.WrongLocked)
-            m_MoveState.rotateType = 0;
+            m_MoveState.rotateType = AsAlways;
         Rest();
     }
 

@@ -63,7 +63,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
         }
         targetGo = null;
         isHurt = false;
-        Pet.SetRotateType(0);
+        Pet.SetRotateType(PetBehaviour.AsAlways);
     }
 }
 

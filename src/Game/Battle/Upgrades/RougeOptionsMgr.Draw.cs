@@ -82,7 +82,7 @@ public sealed partial class RougeOptionsMgr
     public int CalculateWeaponProbability(int times)
     {
         var rule = Settings.rougeWeaponParamList;
-        var first = rule[0]; // percent at the first level-up
+        var first = rule[0];
         var least = rule[1];
         var fall = rule[2] * (times - 1);
         return (int)MathF.Max(MathF.Round(first - paramsX3 * fall), MathF.Round(least / paramsX3));

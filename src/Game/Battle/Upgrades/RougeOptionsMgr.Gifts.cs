@@ -79,6 +79,7 @@ public sealed partial class RougeOptionsMgr
             idList = [BattleDice.Between(0, RouletteSlots - 1)];
             return [.. Enumerable.Repeat(Enums.RougeOptionsType.RecoveryHp, RouletteSlots)];
         }
+        // The roulette pays one, three or five prizes, and never more than there are levels to win.
         if (levels < number)
             number = levels > 2 ? 3 : 1;
 

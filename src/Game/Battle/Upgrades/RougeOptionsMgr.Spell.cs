@@ -42,7 +42,7 @@ public sealed partial class RougeOptionsMgr
     /// <summary>Whether any spell is unlocked.</summary>
     public bool CheckTobbleQuennetSkill() => allLevelList.Count > 0;
 
-    // The greater spells come more often the higher the critical boost is.
+    // The chance in percent of a greater spell, by the level of the critical boost.
     int GreaterSpellPercent =>
         GetSkillNumByType(Enums.RougeOptionsType.AddCritical) switch
         {

@@ -80,7 +80,7 @@ public sealed partial class EnemySpawnerMgr
         if (IsClosed)
             return default;
         var hero = HeroPlace;
-        var ahead = rectangleVec2.Y * 0.25f;
+        var ahead = rectangleVec2.Y / 4; // the hero starts in the arena's lower half
         if (bounds_x > 0)
             return new(0, hero.Y, hero.Z + ahead);
         if (bounds_z > 0)

@@ -27,8 +27,10 @@ public sealed partial class EnemySpawnerMgr
         places.Clear();
         if (width <= 0 || depth <= 0)
             return;
-        for (var x = -(width / 2) + 5; x <= width / 2 - 5; x += 2)
-        for (var z = -(depth / 2) + 5; z <= depth / 2 - 5; z += 2)
+        const int Edge = (int)Margin,
+            Step = 2;
+        for (var x = -(width / 2) + Edge; x <= width / 2 - Edge; x += Step)
+        for (var z = -(depth / 2) + Edge; z <= depth / 2 - Edge; z += Step)
             places.Add(new(x, 0, z));
     }
 

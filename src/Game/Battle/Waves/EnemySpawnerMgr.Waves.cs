@@ -173,8 +173,11 @@ public sealed partial class EnemySpawnerMgr
     {
         if (IsOpen || IsClosed)
         {
-            var way = Vectors.Direction(startAngle + volley * 90 + BattleDice.Between(-10, 9));
-            return HeroPlace + way * (BattleDice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
+            const int SpreadDegrees = 10,
+                Depth = 2;
+            var aside = BattleDice.Between(-SpreadDegrees, SpreadDegrees - 1);
+            var way = Vectors.Direction(startAngle + volley * 90 + aside);
+            return HeroPlace + way * (BattleDice.Between(spawnVector2.X - Depth, spawnVector2.X) * spawnSize);
         }
         var along = (spawnVector2.X * spawnSize + kind) * Side(volley);
         return InCorridor(along, Side(i) * 0.5f * i / count);

@@ -127,7 +127,7 @@ public sealed class BoringCrown_Red : ContactBullet
         normalTime = 10;
     public SceneObject? mode_crizy,
         mode_normal;
-    public int attackQueueId = 1;
+    public int attackQueueId = Player.MiddleQueue;
 
     Vector3 targetPos;
     bool isSurroundPlayer,

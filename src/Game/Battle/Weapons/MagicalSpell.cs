@@ -25,7 +25,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     int comnoNum; // sparks of this burst so far
     float comboCd;
 
-    public MagicalSpellLauncher() => attackQueueId = 1;
+    public MagicalSpellLauncher() => attackQueueId = Player.MiddleQueue;
 
     protected override bool IsBusy => isAttackKeep;
 
@@ -142,7 +142,9 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         comboCd = 0;
         if (curLevel < WeaponSkillManager.RedLevel && Hero.GetEnyoneEnemy(attackQueueId) is { } target)
         {
-            var aside = BattleDice.Between(30, 89) * (BattleDice.Percent(50) ? 1 : -1);
+            const int LeastDegreesAside = 30,
+                MostDegreesAside = 89;
+            var aside = BattleDice.Between(LeastDegreesAside, MostDegreesAside) * (BattleDice.Percent(50) ? 1 : -1);
             var spark = Take<Magical_FlyBomb>(bomb);
             spark.Object.Yaw = Vector3.UnitZ.AngleTo(target.Position - Object.Position) + aside;
             spark.InitData(target);

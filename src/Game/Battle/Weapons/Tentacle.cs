@@ -75,6 +75,7 @@ public sealed class TentacleLauncher : BurstLauncher
 /// <summary>One stalk: it rises, attacks the nearest target again and again, and sinks.</summary>
 public sealed class Tentacle : AbstractBullet
 {
+    const float CalmSeconds = 1; // without attacks, before it sinks
     const string Grow = "DevilEye_Show",
         Sink = "DevilEye_Out";
     static readonly Vector3 shootPos = new(0, 1.6f, 0.6f);
@@ -124,8 +125,8 @@ public sealed class Tentacle : AbstractBullet
             Theatre.Instance.Play("dust", Object.Position, size: 1.6f);
             After(m_Ani.Length(Sink), end ??= Recycle);
         }
-        // It attacks from when it has risen until a second before it sinks.
-        else if (lifeTime > 1 && lifeTime <= m_Info.duration - m_Ani.Length(Grow))
+        // It attacks from when it has risen until shortly before it sinks.
+        else if (lifeTime > CalmSeconds && lifeTime <= m_Info.duration - m_Ani.Length(Grow))
             Attack(seconds);
     }
 

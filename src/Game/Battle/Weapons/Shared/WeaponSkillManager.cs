@@ -72,7 +72,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     {
         var level = dicWeapons[type];
         if (type == Enums.WeaponType.MagicalSpell && level >= RedLevel)
-            level = Options.GetCurTobbleSkillLevel(1);
+            level = Options.GetCurTobbleSkillLevel(userId: 1);
         baseInfo =
             GetWeaponInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
         var info = baseInfo.Copy();
