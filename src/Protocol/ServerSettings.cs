@@ -119,6 +119,9 @@ public sealed record ServerSettings
             if (mode != (mode & owner))
                 File.SetUnixFileMode(path, mode & owner);
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { } // a disk without owners
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            // Some disks know no owners. The game runs on them all the same.
+        }
     }
 }

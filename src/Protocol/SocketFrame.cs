@@ -7,7 +7,10 @@ namespace Protocol;
 public static class SocketFrame
 {
     public const int Head = 6;
-    public const int LongestBody = ushort.MaxValue - 4;
+
+    /// <summary>The length of a frame counts these bytes of the command, too.</summary>
+    public const int CommandBytes = sizeof(int);
+    public const int LongestBody = ushort.MaxValue - CommandBytes;
 
     /// <summary>Makes the frame of a command and its text.</summary>
     public static byte[] Write(int command, string body) => Write(command, Encoding.UTF8.GetBytes(body));
@@ -17,7 +20,7 @@ public static class SocketFrame
         if (body.Length > LongestBody)
             throw new ArgumentException($"a frame holds {LongestBody} bytes, not {body.Length}");
         var frame = new byte[Head + body.Length];
-        BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)(body.Length + 4));
+        BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)(body.Length + CommandBytes));
         BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(2), command);
         body.CopyTo(frame.AsSpan(Head));
         return frame;
@@ -64,7 +67,7 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
         if (bytes.Length < 2)
             return false;
         int length = BinaryPrimitives.ReadUInt16BigEndian(bytes);
-        if (length < 4 || length > longest)
+        if (length < SocketFrame.CommandBytes || length > longest)
             throw new InvalidDataException($"a frame of length {length}");
         if (bytes.Length < length + 2)
             return false;

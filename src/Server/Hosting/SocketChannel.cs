@@ -64,7 +64,10 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
                     return;
             }
         }
-        catch (Exception problem) when (IsGone(problem) || Commands.IsUnreadable(problem)) { } // gone, silent or no player of ours
+        catch (Exception problem) when (IsGone(problem) || Commands.IsUnreadable(problem))
+        {
+            // The other side has gone, fallen silent or is not our game. Nothing is left to do but close.
+        }
         finally
         {
             Forget(session, connection);

@@ -58,6 +58,15 @@ public sealed class StageInfo : IRow<StageInfo>
     /// <summary>The reward of its third challenge.</summary>
     public List<AwardClassInfo> difficulityAward_3 = [];
 
+    /// <summary>The reward for a difficulty of this stage's challenge, from 1.</summary>
+    public List<AwardClassInfo> ChallengeAward(int difficulty) =>
+        difficulty switch
+        {
+            1 => difficulityAward_1,
+            2 => difficulityAward_2,
+            _ => difficulityAward_3,
+        };
+
     /// <summary>The name of its picture on the page of challenges.</summary>
     public string challengeIconName = "";
 

@@ -1,6 +1,14 @@
 namespace Tables;
 
-// Figures and codes of heroes and pets that game and server both need.
+// Figures and codes of gear, heroes and pets that game and server both need.
+
+/// <summary>The last step within each quality that has steps, as in "Epic +2". The red one holds for pets too.</summary>
+public static class QualitySteps
+{
+    public const int LastPurple = 2;
+    public const int LastOrange = 3;
+    public const int LastRed = 4;
+}
 
 /// <summary>Granting and raising heroes.</summary>
 public static class HeroRules

@@ -82,20 +82,33 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     /// <summary>Whether merging uses the other piece up to raise this one.</summary>
     public bool TakesIn(EquipmentInfo other)
     {
-        var isKin = other.type == type && other.quality == quality;
-        return (quality, qualityLevel) switch
-        {
-
-            (<= Enums.EquipmentQuality.Blue, _)
-            or
-            (Enums.EquipmentQuality.Purple, 2)
-            or (Enums.EquipmentQuality.Orange, 3) => other == this,
-            (Enums.EquipmentQuality.Purple, <= 1) => isKin && other.qualityLevel == qualityLevel,
-            (Enums.EquipmentQuality.Orange, <= 2) or (Enums.EquipmentQuality.Red, <= 3) => isKin
-                && other.qualityLevel == 0,
-            _ => false,
-        };
+        if (IsHighest)
+            return false;
+        if (!TakesAnyDesign)
+            return other == this;
+        return other.type == type
+            && other.quality == quality
+            && other.qualityLevel == (TakesBasePiece ? 0 : qualityLevel);
     }
+
+    /// <summary>Whether the piece has the last step of the last quality, and cannot be merged any further.</summary>
+    public bool IsHighest => quality == Enums.EquipmentQuality.Red && qualityLevel >= QualitySteps.LastRed;
+
+    /// <summary>Whether its material may be of any design for the same slot, and not only its like.</summary>
+    public bool TakesAnyDesign =>
+        TakesBasePiece || quality == Enums.EquipmentQuality.Purple && qualityLevel < QualitySteps.LastPurple;
+
+    /// <summary>Whether its material is a piece of its quality without any step.</summary>
+    public bool TakesBasePiece =>
+        this
+            is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < QualitySteps.LastOrange }
+                or { quality: Enums.EquipmentQuality.Red, qualityLevel: < QualitySteps.LastRed };
+
+    /// <summary>Whether its quality is below purple. Such pieces merge three of a kind, and "Merge all" takes them.</summary>
+    public bool IsPlain => quality <= Enums.EquipmentQuality.Blue;
+
+    /// <summary>How many other pieces a merge of this one uses up.</summary>
+    public int MaterialsNeeded => IsPlain ? 2 : 1;
 
     // 1010305: slot 101, design 03, rung 05.
     void ReadId(Cells c)

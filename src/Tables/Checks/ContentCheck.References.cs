@@ -251,13 +251,6 @@ public partial class ContentCheck
                 skill,
                 $"no PetPerk {skill.skillTypeId}"
             );
-        foreach (var talent in t._talentConfig.Rows.Where(talent => talent.talentType == TalentLine.Main))
-            Expect(
-                Enum.IsDefined((TalentPerk)talent.attributeType),
-                t._talentConfig,
-                talent,
-                $"no TalentPerk {talent.attributeType}"
-            );
 
         foreach (var entry in t._entryConfig.lists)
         {

@@ -5,7 +5,6 @@ public partial class ContentCheck
 {
     const float HeroSpeed = 14; // units a second
     const int TopLevel = 5,
-        RedLevel = 6,
         LastSpellLevel = 10;
 
     // How much more each camera of a wave shows.
@@ -236,7 +235,7 @@ public partial class ContentCheck
                     $"nothing makes weapon {type} known: name {(int)type} in a newSkillList of StageConfig, or in a rougouSkillId of EquipmentConfig"
                 );
             var levels = weapons.lists.FindAll(row => row.type == type);
-            var needed = type == Enums.WeaponType.MagicalSpell ? LastSpellLevel : RedLevel;
+            var needed = type == Enums.WeaponType.MagicalSpell ? LastSpellLevel : WeaponLevel.Red;
             if (levels.Count != needed)
                 Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
@@ -259,7 +258,7 @@ public partial class ContentCheck
         }
         var tornado = Enums.WeaponType.Tornado;
         // The tornado is only made anew, and so only turns red, when the number of its whirlwinds changes.
-        if (weapons.GetInfo(tornado, TopLevel)?.num == weapons.GetInfo(tornado, RedLevel)?.num)
+        if (weapons.GetInfo(tornado, TopLevel)?.num == weapons.GetInfo(tornado, WeaponLevel.Red)?.num)
             Faults.Add("WeaponSkillConfig: the tornado's num must change at level 6");
 
         foreach (var type in Enum.GetValues<Enums.AttributeType>())

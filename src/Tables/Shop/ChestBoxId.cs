@@ -24,6 +24,9 @@ public static class ChestOpenType
     /// <summary>Ten draws, for diamonds or ten keys.</summary>
     public const int Ten = 4;
 
+    /// <summary>How many draws <see cref="Ten"/> makes, and how many keys it takes.</summary>
+    public const int TenDraws = 10;
+
     /// <summary>How many prizes an opening of this type draws.</summary>
-    public static int Draws(int openType) => openType == Ten ? 10 : 1;
+    public static int Draws(int openType) => openType == Ten ? TenDraws : 1;
 }

@@ -2,6 +2,12 @@ namespace Tables;
 
 // Figures of the shop and its draws that no table holds. The server decides by them, and the screens show them.
 
+/// <summary>A discount is written as the price in tenths of the full one.</summary>
+public static class Tenths
+{
+    public const int FullPrice = 10;
+}
+
 /// <summary>The shop's goods of the day.</summary>
 public static class DailyShopRules
 {

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class RougeOptionsMgr
 {
     const int Slots = 6; // different weapons, and different attributes, that one run can hold
-    const int TopLevel = WeaponSkillManager.RedLevel - 1; // of a boost, and of a weapon without its partner
+    const int TopLevel = WeaponLevel.Red - 1; // of a boost, and of a weapon without its partner
 
     static readonly Enums.RougeOptionsType[] all =
     [

@@ -201,8 +201,8 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin)
                 continue;
             Account.LockedSkillCollectRecord((int)held.type, level: 1);
-            if (held.level >= WeaponSkillManager.RedLevel)
-                Account.LockedSkillCollectRecord((int)held.type, WeaponSkillManager.RedLevel);
+            if (held.level >= WeaponLevel.Red)
+                Account.LockedSkillCollectRecord((int)held.type, WeaponLevel.Red);
         }
     }
 

@@ -106,7 +106,7 @@ public sealed class BurnBottle : HoldBullet
         if (!isBurn)
             return;
         base.Live(seconds);
-        if (level >= WeaponSkillManager.RedLevel && HeroPlace - Object.Position is var way && way != default)
+        if (level >= WeaponLevel.Red && HeroPlace - Object.Position is var way && way != default)
             Object.Move(Vector3.Normalize(way).Flat() * (m_Info.speed * seconds));
         m_KeepTime -= seconds;
         if (m_KeepTime > 0)

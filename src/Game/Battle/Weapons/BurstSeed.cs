@@ -92,7 +92,7 @@ public sealed class BurstSeed : AbstractBullet
             radius,
             colour: smallSeed != null ? ModelColour("amber") : null
         );
-        if (level >= WeaponSkillManager.RedLevel && smallSeed != null)
+        if (level >= WeaponLevel.Red && smallSeed != null)
             for (var i = 0; i < boomNum; i++)
             {
                 var small = Pool.GetObject(smallSeed);

@@ -107,7 +107,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     {
         switch (curLevel)
         {
-            case < WeaponSkillManager.RedLevel:
+            case < WeaponLevel.Red:
                 isComboShoot = true;
                 comnoNum = 0;
                 comboCd = 0;
@@ -140,7 +140,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         if (comboCd < shootInterival - Hair)
             return;
         comboCd = 0;
-        if (curLevel < WeaponSkillManager.RedLevel && Hero.GetEnyoneEnemy(attackQueueId) is { } target)
+        if (curLevel < WeaponLevel.Red && Hero.GetEnyoneEnemy(attackQueueId) is { } target)
         {
             const int LeastDegreesAside = 30,
                 MostDegreesAside = 89;

@@ -90,7 +90,7 @@ public sealed class MeteoriteBullet : AbstractBullet
                 enemy.Object.Position,
                 hitEffect,
                 repelCoefficent,
-                WeaponSkillManager.RedLevel,
+                WeaponLevel.Red,
                 Enemy.NoWeapon
             );
         BreakCrates(area);

@@ -111,7 +111,7 @@ public sealed class SurroundGuard : ContactBullet
         curIndexId = indexId;
         Refresh(info);
         dir = Object.Position - targetPos.Position;
-        if (info.level >= WeaponSkillManager.RedLevel)
+        if (info.level >= WeaponLevel.Red)
             After(indexId * BobDelay, Bob);
     }
 

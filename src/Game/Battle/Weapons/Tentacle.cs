@@ -136,7 +136,7 @@ public sealed class Tentacle : AbstractBullet
         if (attackCd < attackInterival || FindTarget() is not { } target)
             return;
         Object.LookAt(target.Position);
-        if (level < WeaponSkillManager.RedLevel)
+        if (level < WeaponLevel.Red)
         {
             attackCd = 0;
             Release<TentacleBullet_Normal>().InitData(m_Info, target);

@@ -5,8 +5,6 @@ namespace Game;
 // Which pieces can be merged, raised or worn instead of others.
 public partial class EquipmentDataMgr
 {
-    static bool IsPlain(EquipmentInfo piece) => piece.quality <= Enums.EquipmentQuality.Blue;
-
     /// <summary>Whether the second piece can be merged into the first.</summary>
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
         bag.TryGetValue(mainOnlyId, out var main)
@@ -21,7 +19,7 @@ public partial class EquipmentDataMgr
     {
         if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row)
             return false;
-        var needed = IsPlain(row) ? 2 : 1;
+        var needed = row.MaterialsNeeded;
         return bag.Values.Where(piece => piece != main && TakesIn(row, piece)).Take(needed).Count() == needed;
     }
 
@@ -30,11 +28,7 @@ public partial class EquipmentDataMgr
     {
         if (config.GetInfo(mainEquipment) is not { } main)
             return mainEquipment;
-        var takesBasePiece =
-            main
-            is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 }
-                or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
-        return takesBasePiece
+        return main.TakesBasePiece
             ? config.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment
             : mainEquipment;
     }
@@ -43,7 +37,7 @@ public partial class EquipmentDataMgr
     public bool IsCheckFastCompose() =>
         bag
             .Values.GroupBy(piece => piece.equipmentIndex)
-            .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { } row && IsPlain(row));
+            .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { IsPlain: true });
 
     /// <summary>Whether any piece of the bag can be merged.</summary>
     public bool IsCheckCompose() => bag.Keys.Any(IsCheckEquipmentCompose);

@@ -50,7 +50,8 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     /// <summary>The seconds that the week had left when the server last told.</summary>
     public int GetRemainTime() => remainTime;
 
-    public Dictionary<int, List<int>> targetAwardDic { get; private set; } = []; // taken, by page; a page is there once its reply came
+    // The targets whose reward was taken, by page. A page is there once its reply has come.
+    public Dictionary<int, List<int>> targetAwardDic { get; private set; } = [];
     public Dictionary<int, int> buyRecordDic { get; private set; } = []; // purchases by pay id
     float accumulatedRecharge;
 

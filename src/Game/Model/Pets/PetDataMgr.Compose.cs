@@ -5,8 +5,6 @@ namespace Game;
 // Which pets can be merged, and what the pet page has to tell.
 public partial class PetDataMgr
 {
-    const int HighestRed = 3;
-
     /// <summary>Whether the second pet can be merged into the first.</summary>
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
         GetPetRecord(mainOnlyId) is { } main
@@ -15,7 +13,7 @@ public partial class PetDataMgr
         && CanFeed(row, other);
 
     bool CanFeed(PetInfo main, PetRecord other) =>
-        main is not { quality: Enums.PetQuality.Red, childQua: > HighestRed }
+        main is not { quality: Enums.PetQuality.Red, childQua: >= QualitySteps.LastRed }
         && !other.isLocked
         && other.id != curFightId
         && TakesIn(main, other);

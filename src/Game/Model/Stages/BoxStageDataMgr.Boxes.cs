@@ -37,7 +37,7 @@ public partial class BoxStageDataMgr
     {
         /// <summary>The energy that opened boxes have given it.</summary>
         public int curGoldEggScore;
-        public int cd = 604800; // seconds to the period's end, as received
+        public int cd = (int)TimeSpan.FromDays(7).TotalSeconds; // seconds to the period's end, as received
 
         /// <summary>How often it has hatched in this period.</summary>
         public int openNum;
@@ -55,6 +55,9 @@ public partial class BoxStageDataMgr
 
         /// <summary>1 while today's box waits, else 0.</summary>
         public int rewardState;
+
+        /// <summary>Whether the licence is active and today's box is still to be taken.</summary>
+        public bool IsBoxWaiting => isOpen && rewardState == 1;
 
         /// <summary>The days that it has left.</summary>
         public int dayNum;

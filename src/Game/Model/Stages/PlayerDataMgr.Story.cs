@@ -15,6 +15,9 @@ public partial class PlayerDataMgr
         /// <summary>1 once a run has used it, else 0.</summary>
         public int state;
 
+        /// <summary>Whether a piece is on trial and no run has used it yet.</summary>
+        public bool IsWaiting => equipmentId != 0 && state == 0;
+
         /// <summary>The trial pieces that were bought for good.</summary>
         public List<int> buyList = [];
     }
@@ -82,7 +85,7 @@ public partial class PlayerDataMgr
         };
 
     /// <summary>The template that the next run is tried with, or 0.</summary>
-    public int GetTryId() => tryRecord.state == 0 ? tryRecord.equipmentId : 0;
+    public int GetTryId() => tryRecord.IsWaiting ? tryRecord.equipmentId : 0;
 
     public void BuyTryEquipment(int equipmentId)
     {

@@ -22,7 +22,7 @@ public sealed class ComposeDlg : MergePage
 
     protected override void Fill(MergeCell cell, int onlyId) => ((UIEquipmentItem)cell).InitData(onlyId, this);
 
-    protected override int Needed(int main) => Row(main).quality <= Enums.EquipmentQuality.Blue ? 2 : 1;
+    protected override int Needed(int main) => Row(main).MaterialsNeeded;
 
     protected override bool CanMergeAll => Bag.IsCheckFastCompose();
 

@@ -20,9 +20,5 @@ public sealed class UIComposeItem : MergeSlot
 
     public override int GetMaterialId(int main) => Bag.GetEquipmentComposeMaterial(main);
 
-    public override bool IsLikeBody(int main) =>
-        Row(main)
-            is { quality: Enums.EquipmentQuality.Purple, qualityLevel: < 2 }
-                or { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 }
-                or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
+    public override bool IsLikeBody(int main) => Row(main) is { TakesAnyDesign: true };
 }

@@ -31,7 +31,7 @@ public sealed class UIEquipmentItem : MergeCell
 
     public override int OnlyId => m_OnlyId;
     protected override bool IsWorn => Bag.GetEquipmentData(m_OnlyId) is { isWear: true };
-    protected override bool IsHighest => Row is { quality: Enums.EquipmentQuality.Red, qualityLevel: 4 };
+    protected override bool IsHighest => Row is { IsHighest: true };
 
     /// <summary>Shows an owned piece, with the marks for "can be raised" and "better than the worn one".</summary>
     public void InitData(int onlyId)

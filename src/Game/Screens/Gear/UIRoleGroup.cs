@@ -62,7 +62,7 @@ public sealed class UIRoleGroup : Component
     void TryEquipment()
     {
         var trial = Account.GetTryEquipmentRecord();
-        tryItem.Object.Shown = trial is { equipmentId: not 0, state: 0 };
+        tryItem.Object.Shown = trial.IsWaiting;
         if (tryItem.Object.Shown)
             tryItem.InitDataShow(trial.equipmentId);
     }

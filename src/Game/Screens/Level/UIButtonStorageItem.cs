@@ -41,7 +41,6 @@ public sealed class UIButtonStorageItem : Component
     /// <summary>Whether the account has this feature, folded away or not.</summary>
     public bool GetShowState => isShowButton;
 
-    static int Chapter => Account.CurChapterId;
     static bool HasEvents => Account.CheckNormalActivity();
 
     /// <summary>Tells the cell its place in the grid.</summary>

@@ -24,14 +24,7 @@ public sealed class UIChallengeBoxItem : BoxCell
     {
         m_ChapterId = chapterId;
         m_DifficulityId = difficultId;
-        var stage = Config._stageConfig.GetInfo(chapterId);
-        infolist =
-            difficultId switch
-            {
-                1 => stage?.difficulityAward_1,
-                2 => stage?.difficulityAward_2,
-                _ => stage?.difficulityAward_3,
-            } ?? [];
+        infolist = Config._stageConfig.GetInfo(chapterId)?.ChallengeAward(difficultId) ?? [];
         difficultText.TextId = Challenges.NameOf(difficultId);
         Refresh();
     }

@@ -47,8 +47,6 @@ public sealed partial class UILevelPanel : Component
     [NonSerialized]
     public LevelPanelType m_LevelType;
 
-    static int Chapter => Account.CurChapterId;
-
     protected override void Enabled()
     {
         RefreshBtnActive();

@@ -28,8 +28,6 @@ public sealed class UIMenuItem : Component
     [NonSerialized]
     Vector2 home;
 
-    static int Chapter => Account.CurChapterId;
-
     protected override void Created() => home = iconTrans.AnchoredPosition;
 
     protected override void Enabled()

@@ -34,7 +34,7 @@ public sealed partial class WindowNodeControl
     public void OnDequeueActionInvoke()
     {
         isAdvanceOwed = false;
-        if (!UIMenuBar.IsThere || MenuBar.GetCurMenuType == UIMenuBar.MenuType.Level)
+        if (MenuBar.GetCurMenuType == UIMenuBar.MenuType.Level)
             ActionDequeue()?.Invoke();
     }
 

@@ -40,7 +40,7 @@ public sealed class PopupTip : ScreenCycle
     {
         Object.Hide();
         Shop.OnShowPropAction.Raise(m_Id);
-        if (m_Id == PopupModeId.StarChest && UIMenuBar.IsThere)
+        if (m_Id == PopupModeId.StarChest)
             MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 

@@ -6,7 +6,8 @@ namespace Game;
 public static class PetRows
 {
     /// <summary>Tells whether a pet has the highest grade, which cannot be merged any further.</summary>
-    public static bool IsHighest(this PetInfo row) => row is { quality: Enums.PetQuality.Red, childQua: 4 };
+    public static bool IsHighest(this PetInfo row) =>
+        row is { quality: Enums.PetQuality.Red, childQua: QualitySteps.LastRed };
 
     /// <summary>A pet's template.</summary>
     public static PetInfo? Row(this PetDataMgr.PetRecord pet) => Config._petConfig.GetInfo(pet.petId);

@@ -19,15 +19,15 @@ public static class OptionPictures
     /// <summary>The picture of a held upgrade: the wizard's red weapon shows the spell that it has become.</summary>
     public static string OfHeld(Enums.RougeOptionsType type, int level)
     {
-        var isSpell = type == Enums.RougeOptionsType.MagicalSpell && level >= WeaponSkillManager.RedLevel;
+        var isSpell = type == Enums.RougeOptionsType.MagicalSpell && level >= WeaponLevel.Red;
         return Of(type, isSpell ? Options.GetCurTobbleSkillLevel(1) : level);
     }
 
     /// <summary>Shows as many stars as the level; the red form has its own mark in their place.</summary>
     public static void ShowStars(int level, List<Picture> stars, Element row, Element redMark)
     {
-        row.Shown = level < WeaponSkillManager.RedLevel;
-        redMark.Shown = level >= WeaponSkillManager.RedLevel;
+        row.Shown = level < WeaponLevel.Red;
+        redMark.Shown = level >= WeaponLevel.Red;
         for (var i = 0; i < stars.Count; i++)
             stars[i].Shown = i < level;
     }

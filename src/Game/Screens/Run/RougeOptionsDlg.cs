@@ -9,6 +9,8 @@ public sealed class RougeOptionsDlg : RunScreen
 {
     const int TextFreeTimes = 6000027;
 
+    const int UsualCards = 3,
+        FewerCards = 2; // the two harder challenges offer fewer
     const float CardAway = 800,
         CardApart = .08f,
         CardSeconds = .26f;
@@ -83,7 +85,9 @@ public sealed class RougeOptionsDlg : RunScreen
 
     public void GenerateOptions()
     {
-        var count = Run.GetCurStageType is Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three ? 2 : 3;
+        var count = Run.GetCurStageType is Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three
+            ? FewerCards
+            : UsualCards;
         var offer = Options.GenerateOptionInfo(Hero.curLevel - 1, count);
         while (itemList.Count < offer.Count)
             itemList.Add(iteam.Object.Clone(fatherTf).Get<RougeOptionsItem>()!);
@@ -189,10 +193,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// </summary>
     public static void RecordPick(Enums.RougeOptionsType type)
     {
-        Sounds.PlayerSoundEffect(
-            Options.GetSkillNumByType(type) == WeaponSkillManager.RedLevel ? "redunlock" : "picked",
-            1
-        );
+        Sounds.PlayerSoundEffect(Options.GetSkillNumByType(type) == WeaponLevel.Red ? "redunlock" : "picked", 1);
         Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.GetPlayTime()), ((int)type).ToString(NumberText.Plain));
     }
 

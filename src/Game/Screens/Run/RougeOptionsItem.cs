@@ -67,7 +67,7 @@ public sealed class RougeOptionsItem : Component
         itemName.Text = item.name;
         itemDes.Text = InLines(item.des);
         iconImage.Sprite = GetSprite(type, item.level);
-        if (item.level >= WeaponSkillManager.RedLevel)
+        if (item.level >= WeaponLevel.Red)
             StandOn(redSprite, TextRed);
         else if (RougeOptionsMgr.IsWeapon(type))
             StandOn(attackSprite, TextWeapon);
@@ -100,7 +100,7 @@ public sealed class RougeOptionsItem : Component
         foreach (var star in starList)
             star.Opacity = 1;
         redStarImage.Opacity = 1;
-        if (level >= WeaponSkillManager.RedLevel)
+        if (level >= WeaponLevel.Red)
             m_Sequence = Blink(redStarImage);
         else if (isLight && level > 0)
             m_Sequence = Blink(starList[level - 1]);
@@ -130,7 +130,7 @@ public sealed class RougeOptionsItem : Component
             var weapon = (Enums.RougeOptionsType)weapons[i];
             icon.Sprite = GetSprite(weapon, 1);
             boostImages[i].Sprite = GetSprite(type, 1);
-            redImages[i].Sprite = GetSprite(weapon, WeaponSkillManager.RedLevel);
+            redImages[i].Sprite = GetSprite(weapon, WeaponLevel.Red);
             if (Options.GetSkillNumByType(weapon) > 0)
                 sqList.Add(icon.Beckon());
         }
@@ -141,7 +141,7 @@ public sealed class RougeOptionsItem : Component
     // The wizard's red weapon comes as one of its spells.
     public RougeOptionsMgr.RougeOptionStr TobbleRougeStr(RougeOptionsMgr.RougeOptionStr item)
     {
-        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level < WeaponSkillManager.RedLevel)
+        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level < WeaponLevel.Red)
             return item;
         if (!Options.IsSpellDrawn || Options.isShowSkillMes)
             Options.RandomTobbleSkillLevel();

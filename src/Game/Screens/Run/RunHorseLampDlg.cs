@@ -62,13 +62,9 @@ public sealed class RunHorseLampDlg : RunScreen
         rougeTypeList = Options.HorseLamp(number, out targetIdList);
         for (var i = 0; i < itemList.Count; i++)
         {
-            var next = Math.Min(WeaponSkillManager.RedLevel, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
+            var next = Math.Min(WeaponLevel.Red, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
             itemList[i]
-                .InitData(
-                    GetSprite(rougeTypeList[i], next),
-                    i,
-                    next == WeaponSkillManager.RedLevel ? redSelectSp : normalSelectSp
-                );
+                .InitData(GetSprite(rougeTypeList[i], next), i, next == WeaponLevel.Red ? redSelectSp : normalSelectSp);
         }
         runBtnGo.Show();
         skipBtnGo.Hide();
@@ -192,7 +188,7 @@ public sealed class RunHorseLampDlg : RunScreen
     {
         if (!RougeOptionsMgr.IsWeapon(type))
             return attributeLoadSprite;
-        return level >= WeaponSkillManager.RedLevel ? redSkillLoadSprite : skillLoadSprite;
+        return level >= WeaponLevel.Red ? redSkillLoadSprite : skillLoadSprite;
     }
 
     public void Btn_OnHideDlg() => ResumeAndClose();

@@ -17,7 +17,7 @@ public sealed class UISkilLockedItem : Component
     {
         var weapon = Config._weaponSkillConfig.GetInfo(type, 1)!;
         var boost = Config._attributeSkillConfig.GetInfo((Enums.AttributeType)weapon.redMust, 1)!;
-        var red = Config._weaponSkillConfig.GetInfo(type, WeaponSkillManager.RedLevel)!;
+        var red = Config._weaponSkillConfig.GetInfo(type, WeaponLevel.Red)!;
         iconImage_1.Sprite = weapon.spriteName;
         nameText_1.TextId = weapon.nameId;
         iconImage_2.Sprite = boost.spriteName;

@@ -77,9 +77,9 @@ public sealed class ChestDlg : OpeningDlg
     protected override void GoToShowPanel()
     {
         base.GoToShowPanel();
-        if (chestInfo.num == 10 && Keys >= 10)
+        if (chestInfo.num == ChestOpenType.TenDraws && Keys >= ChestOpenType.TenDraws)
             Offer(keyBuyGo_show);
-        else if (chestInfo.num == 10 && Wallet.Diamonds >= chest.buyTenPrice)
+        else if (chestInfo.num == ChestOpenType.TenDraws && Wallet.Diamonds >= chest.buyTenPrice)
             Offer(diamondBuyGo_show);
         else
             closeBtnGo.Show();

@@ -26,8 +26,8 @@ public abstract class ShopChestPair : ShopChest
         keyText_10.Text = $"{Keys} / 10";
         normalBuyBtnGo.Shown = Keys <= 0;
         keyBuyBtnGo.Shown = Keys > 0;
-        normalBuyBtnGo_10.Shown = Keys < 10;
-        keyBuyBtnGo_10.Shown = Keys >= 10;
+        normalBuyBtnGo_10.Shown = Keys < ChestOpenType.TenDraws;
+        keyBuyBtnGo_10.Shown = Keys >= ChestOpenType.TenDraws;
     }
 
     public void Btn_OnBuyOneClick() => BuyForDiamonds(ChestOpenType.One);

@@ -16,7 +16,7 @@ public static class ShopSteps
     }
 
     /// <summary>Writes "-30%" for a price of seven tenths.</summary>
-    public static string Discount(int tenths) => $"-{10 - tenths}0%";
+    public static string Discount(int tenths) => $"-{Tenths.FullPrice - tenths}0%";
 
     /// <summary>Writes the days and hours from now to an event's end, which is a saved date.</summary>
     public static string TimeRemaining(string endStr)

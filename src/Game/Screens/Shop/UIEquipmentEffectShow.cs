@@ -10,6 +10,8 @@ public sealed class UIEquipmentEffectShow : Component
     /// <summary>The skins of the light for one quality; star pieces may have one of their own.</summary>
     public sealed record EffectInfo(EquipmentQuality quality, string effectGo, string? effectGo_S = null);
 
+    const int Epic = (int)EquipmentQuality.Purple;
+
     static readonly List<EffectInfo> effectList =
     [
         new(EquipmentQuality.White, "glow quality1 60%"),
@@ -40,21 +42,21 @@ public sealed class UIEquipmentEffectShow : Component
         var cell = (Element)Object;
         var rise = quality switch
         {
-            < 4 => .22f,
-            4 => .34f,
+            < Epic => .22f,
+            Epic => .34f,
             _ => .46f,
         };
         Tween.KillAll(cell);
         cell.Zoom = 0;
-        cell.Turn = quality >= 4 ? 360 : 0;
+        cell.Turn = quality >= Epic ? 360 : 0;
         cell.AnchoredPosition = place - new Vector2(0, 380);
         Tween.Anchored(cell, place, rise).Ease(Ease.OutBack);
-        if (quality >= 4)
+        if (quality >= Epic)
             Tween.Turn(cell, 0, rise);
         Tween
             .Sequence()
             .On(cell)
-            .Append(Tween.Scale(cell, quality > 4 ? 1.4f : 1.2f, rise))
+            .Append(Tween.Scale(cell, quality > Epic ? 1.4f : 1.2f, rise))
             .Append(Tween.Scale(cell, .92f, .1f))
             .Append(Tween.Scale(cell, 1, .1f));
     }

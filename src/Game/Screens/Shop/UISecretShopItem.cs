@@ -39,7 +39,7 @@ public sealed class UISecretShopItem : Component
         awardItem.InitData(new() { itemId = goods.itemId, number = goods.awardNum });
         nameText.TextId = ShopSteps.NameOf(goods.itemId);
         discountText.Text = ShopSteps.Discount(goods.discount);
-        discountGo.Shown = goods.discount < 10;
+        discountGo.Shown = goods.discount < Tenths.FullPrice;
         discount_redImage.Shown = goods.discount < GreatDiscount;
         discount_yellowImage.Shown = goods.discount >= GreatDiscount;
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";

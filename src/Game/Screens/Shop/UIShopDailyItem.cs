@@ -62,7 +62,7 @@ public sealed class UIShopDailyItem : Component
         hintGo.Shown = isFirst && isLeft && goods.payCd <= 0;
         adGo.Shown = isFirst && isLeft && goods.dailyBuyTimes <= adTimes;
         freeGo.Shown = isFirst && goods.dailyBuyTimes == adTimes + 1;
-        discountGo.Shown = !isFirst && goods.discount < 10;
+        discountGo.Shown = !isFirst && goods.discount < Tenths.FullPrice;
         priceGo.Shown = !isFirst && isLeft;
         qualityImage.Shown = ItemConfig.IsEquipment(goods.itemId);
         if (qualityImage.Shown)

@@ -31,7 +31,7 @@ public sealed class FiveStarTip : ScreenCycle
     {
         if (curStar == 0)
             return;
-        if (curStar > 4)
+        if (curStar == starList.Count)
             SDKControl.Instance.RequestReview();
         Object.Hide();
     }

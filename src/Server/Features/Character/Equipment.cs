@@ -120,8 +120,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         var row = Row(main);
         Require(others.Distinct().Count() == others.Count && !others.Contains(main), ServerError.Impossible);
         Require(
-            others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1)
-                && others.ConvertAll(Row).TrueForAll(row.TakesIn),
+            others.Count == row.MaterialsNeeded && others.ConvertAll(Row).TrueForAll(row.TakesIn),
             ServerError.WrongState
         );
         return Merged([(main, others)]);
@@ -131,7 +130,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     public object Equipment_FastCompose()
     {
         var triples = Pieces
-            .Where(piece => Row(piece).quality <= Enums.EquipmentQuality.Blue)
+            .Where(piece => Row(piece).IsPlain)
             .GroupBy(piece => piece.equipmentId)
             .SelectMany(kind => kind.OrderByDescending(piece => piece.isWear).Chunk(3))
             .Where(triple => triple.Length == 3)

@@ -95,17 +95,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var record = State.Of(stageId);
         Require(challenge >= 1 && challenge <= record.maxChallenge, ServerError.WrongState);
         Require(record.challengeReward.Add(challenge), ServerError.NothingToDo);
-        return new
-        {
-            items = Bag.Gain(
-                challenge switch
-                {
-                    1 => stage.difficulityAward_1,
-                    2 => stage.difficulityAward_2,
-                    _ => stage.difficulityAward_3,
-                }
-            ),
-        };
+        return new { items = Bag.Gain(stage.ChallengeAward(challenge)) };
     }
 
     public object? SubmitStoryRecord(int id)

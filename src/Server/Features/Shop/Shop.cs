@@ -69,7 +69,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             Item = item.params_1,
             Number = number.params_1,
             Discount = discount.params_1,
-            Price = item.params_2 * number.params_1 * discount.params_1 / 10,
+            Price = item.params_2 * number.params_1 * discount.params_1 / Tenths.FullPrice,
             Left = row.positionId == DailyShopRules.FreeSlot ? Common.adDiamondsNum + 1 : 1,
         };
     }
@@ -197,7 +197,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
                     Item = one.Item,
                     Number = one.Number,
                     Discount = discount,
-                    Price = Math.Max(1, one.Price * discount / 10),
+                    Price = Math.Max(1, one.Price * discount / Tenths.FullPrice),
                 }
             );
         }
@@ -206,7 +206,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             {
                 Item = lists.HealItem,
                 Number = 1,
-                Discount = 10,
+                Discount = Tenths.FullPrice,
                 Price = lists.HealPrice,
             }
         );

@@ -100,7 +100,7 @@ public sealed class RunScreenTests : IDisposable
         Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame]);
         Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
         game.Play(1);
-        var red = Options.RougeOptionStrInit(Enums.RougeOptionsType.MagicalSpell, WeaponSkillManager.RedLevel);
+        var red = Options.RougeOptionStrInit(Enums.RougeOptionsType.MagicalSpell, WeaponLevel.Red);
         Cards[0].InitData(red, null, true);
         var spell = Options.RougeOptionStrInit(red.type, Options.GetCurTobbleSkillLevel(1));
         Assert.Equal(spell.name, Cards[0].itemName.Text);

@@ -30,7 +30,7 @@ public abstract class AbstractBullet : Body
     protected override FrameGroup Group => FrameGroup.Shots;
 
     /// <summary>Whether it was released by the weapon's red form.</summary>
-    protected bool IsRed => m_Info.level >= WeaponSkillManager.RedLevel;
+    protected bool IsRed => m_Info.level >= WeaponLevel.Red;
 
     /// <summary>What the hero's perks add to the worn weapon.</summary>
     protected static WeaponAdditionStruct Perks => Hero.m_WeaponStruct;

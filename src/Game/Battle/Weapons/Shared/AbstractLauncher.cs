@@ -24,7 +24,7 @@ public abstract class AbstractLauncher : Component
     protected override FrameGroup Group => FrameGroup.Launchers;
 
     /// <summary>Whether the weapon has reached its red form.</summary>
-    protected bool IsRed => curLevel >= WeaponSkillManager.RedLevel;
+    protected bool IsRed => curLevel >= WeaponLevel.Red;
 
     /// <summary>
     /// Builds its templates and fills their pools before a run, so that the first shot costs no more than later ones.

@@ -9,8 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 {
-    /// <summary>The level at which a weapon takes its red form.</summary>
-    public const int RedLevel = 6;
+    
 
     public WeaponSkillConfig config = new();
 
@@ -71,7 +70,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     public WeaponSkillInfo GetCurWeaponInfo(Enums.WeaponType type)
     {
         var level = dicWeapons[type];
-        if (type == Enums.WeaponType.MagicalSpell && level >= RedLevel)
+        if (type == Enums.WeaponType.MagicalSpell && level >= WeaponLevel.Red)
             level = Options.GetCurTobbleSkillLevel(userId: 1);
         baseInfo =
             GetWeaponInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");

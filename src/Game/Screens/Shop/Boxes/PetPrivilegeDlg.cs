@@ -36,7 +36,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
         for (var i = 0; i < privilegeTextList.Count; i++)
             if (rows.GetInfo(i + 1) is { } row)
                 privilegeTextList[i].Text = Texts.Format(row.desId, row.value);
-        var isReady = card is { isOpen: true, rewardState: 1 };
+        var isReady = card.IsBoxWaiting;
         getBtnGo.Shown = isReady;
         usedGetBtnGo.Shown = card.isOpen && !isReady;
         buyBtnGo.Shown = !card.isOpen;
