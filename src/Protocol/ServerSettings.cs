@@ -11,6 +11,7 @@ public sealed record ServerSettings
 {
     /// <summary>The settings' file in the data folder.</summary>
     public const string FileName = "settings.json";
+
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
 
     static readonly JsonSerializerOptions json = new()

@@ -10,6 +10,7 @@ public static class SocketFrame
 
     /// <summary>The length of a frame counts these bytes of the command, too.</summary>
     public const int CommandBytes = sizeof(int);
+
     public const int LongestBody = ushort.MaxValue - CommandBytes;
 
     /// <summary>Makes the frame of a command and its text.</summary>

@@ -76,6 +76,7 @@ public sealed class AppData
 
     /// <summary>All diamonds ever gained on this device.</summary>
     public int totalDiamondNum;
+
     public int powNum = 30; // unused
     public string powStartTime = ""; // unused
 
@@ -93,10 +94,12 @@ public sealed class AppData
 
     /// <summary>The highest open stage.</summary>
     public int curChapterId = 1;
+
     public int curChapterWave; // unused
 
     /// <summary>The stage that is selected on the level page.</summary>
     public int curSelectChapterId = 1;
+
     public List<int> curChapterRewardId = []; // unused
 
     /// <summary>When the account last rose a level, as a <see cref="SavedDate"/>.</summary>
@@ -122,6 +125,7 @@ public sealed class AppData
 
     /// <summary>The blueprints, one count for each slot.</summary>
     public List<int> drawingList = [0, 0, 0, 0, 0, 0];
+
     public List<int> chestNumberList = [0, 0]; // unused
     public List<int> chestDailyNumberList = [0, 0, 0]; // unused
 
@@ -148,6 +152,7 @@ public sealed class AppData
 
     /// <summary>How often each advert for an offer may still come up.</summary>
     public List<int> popupShowList = [];
+
     public string dailyStoreData = ""; // unused
     public string offlineTime = ""; // unused
     public int fastOfflineTimes; // unused
@@ -162,6 +167,7 @@ public sealed class AppData
 
     /// <summary>How many videos were watched to the end.</summary>
     public int videoNumber;
+
     public double vedioValue; // unused
 
     /// <summary>How often the silver chest was opened.</summary>
@@ -181,6 +187,7 @@ public sealed class AppData
 
     /// <summary>True once anything has been bought for money.</summary>
     public bool isBuyFirstGift;
+
     public bool isBuyMonthCard_1; // unused
     public bool isBuyMonthCard_2; // unused
     public bool isBuySilverFoundation; // unused
@@ -233,6 +240,7 @@ public sealed class AppData
 
     /// <summary>The skills that are new in the album and not yet presented.</summary>
     public List<SkillRecord> newLockedSkillList = [];
+
     public List<SkillRecord> newNotClickSkillList = []; // unused
 
     /// <summary>How many more runs may be played at the faster speed.</summary>
@@ -243,6 +251,7 @@ public sealed class AppData
 
     /// <summary>Year, month and day of the last visit, run together.</summary>
     public string saveNowTime = "";
+
     public List<bool> vipUpLvList = [false, false, false, false, false]; // unused
 
     /// <summary>Whether a pet has arrived that the player has not looked at.</summary>
@@ -253,6 +262,7 @@ public sealed class AppData
 
     /// <summary>When the loading scene began, as a <see cref="SavedDate"/>.</summary>
     public string EnterLoadingTime = "";
+
     public string normalBulletinStr = ""; // unused
 
     /// <summary>Whether the first run of each of the first three stages has been played.</summary>
@@ -260,6 +270,7 @@ public sealed class AppData
 
     /// <summary>Whether the ticket raffle skips its running light.</summary>
     public bool isJumpRaffleAnimation;
+
     public int raffleCdTime; // unused
 
     /// <summary>The essence in each of the tree's six fruits.</summary>

@@ -26,6 +26,7 @@ public sealed class PoolObject : Component
 
     /// <summary>The seconds of game time that each life lasts.</summary>
     public float lifeTime = 3;
+
     public float curTime;
 
     protected override void Enabled() => curTime = lifeTime;

@@ -17,8 +17,8 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
     public string UserName = "";
     public string UserName_Arraignment = "0"; // the account of a build in review; "0" is none
-    public string urlPort_Short_LogIn = ""; // signs in
-    public string urlPort_Short = ""; // everything else, from the sign-in reply
+    public string urlPort_Short_LogIn = ""; // the address of the sign-in
+    public string urlPort_Short = ""; // the address of all other commands, which the sign-in reply names
     public string urlPort_Long = "";
     public string m_Session = "";
 

@@ -31,7 +31,10 @@ public sealed class NewUIWindow : AbstractUIWindow
     public UIWindowID window;
 }
 
-/// <summary>A screen that is opened with one value.</summary>
+/// <summary>
+/// Stands on the root of a dialog or tip. It passes the screen's parameter on, and holds a run while the screen lies
+/// over it.
+/// </summary>
 public abstract class NewUIScreen : AbstractUIWindow
 {
     [NonSerialized]

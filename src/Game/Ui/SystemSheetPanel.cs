@@ -5,7 +5,7 @@ using Protocol;
 namespace Game;
 
 /// <summary>
-/// The stand-ins for the store's window and for a video. They lie above everything while the game stands still.
+/// Draws the stand-ins for the store's window and for a video, above everything else. The game stands still under them.
 /// </summary>
 public sealed class SystemSheetPanel : Component
 {

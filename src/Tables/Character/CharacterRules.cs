@@ -2,7 +2,9 @@ namespace Tables;
 
 // Figures and codes of gear, heroes and pets that game and server both need.
 
-/// <summary>The last step within each quality that has steps, as in "Epic +2". The red one holds for pets too.</summary>
+/// <summary>
+/// The last step within each quality that has steps, as in "Epic +2". The red one holds for pets too.
+/// </summary>
 public static class QualitySteps
 {
     public const int LastPurple = 2;

@@ -82,14 +82,19 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     /// <summary>Whether merging uses the other piece up to raise this one.</summary>
     public bool TakesIn(EquipmentInfo other)
     {
-        if (IsHighest)
-            return false;
         if (!TakesAnyDesign)
-            return other == this;
+            return TakesItsLike && other == this;
         return other.type == type
             && other.quality == quality
             && other.qualityLevel == (TakesBasePiece ? 0 : qualityLevel);
     }
+
+    // The step into the next quality takes the very same template.
+    bool TakesItsLike =>
+        IsPlain
+        || this
+            is { quality: Enums.EquipmentQuality.Purple, qualityLevel: QualitySteps.LastPurple }
+                or { quality: Enums.EquipmentQuality.Orange, qualityLevel: QualitySteps.LastOrange };
 
     /// <summary>Whether the piece has the last step of the last quality, and cannot be merged any further.</summary>
     public bool IsHighest => quality == Enums.EquipmentQuality.Red && qualityLevel >= QualitySteps.LastRed;

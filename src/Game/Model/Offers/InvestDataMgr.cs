@@ -16,6 +16,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
         /// <summary>The login days since the page's first purchase, that day included; 0 before it.</summary>
         public int logInDays;
+
         public Dictionary<int, InvestItemData> investDic = [];
         public DateTime limitDateTime; // end of the countdown
         public int lastRecordDays; // the login day for which it was set
@@ -28,7 +29,8 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
         /// <summary>Whether it is bought.</summary>
         public bool isBuy;
-        public int days; // claimed
+
+        public int days; // the last day whose payout is claimed
     }
 
     public Dictionary<int, InvestBankRecord> ibRecordDic { get; private set; } = [];

@@ -11,6 +11,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
     {
         /// <summary>The days until it is deleted.</summary>
         public int expired;
+
         public int mailId; // what kind of mail
 
         /// <summary>The unique id of this very letter.</summary>

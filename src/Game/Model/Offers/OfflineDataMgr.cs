@@ -10,19 +10,23 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 
     /// <summary>The quick earnings for a video that are left today.</summary>
     public int GetFastVedioNum => fastVedioNum;
+
     int fastPowNum = 3;
 
     /// <summary>The quick earnings for stamina that are left today.</summary>
     public int GetFastPowNum => fastPowNum;
+
     int curOffLineSeconds;
 
     /// <summary>For how many seconds loot had gathered when the server last told.</summary>
     public int GetCurOffLineSeconds => curOffLineSeconds;
+
     public int curFreeBoxSeconds { get; private set; } // left when received
     int curBoxMaxSeconds = 1; // below 0: no further box today
 
     /// <summary>The whole wait for the next free box, in seconds; below 0 when there is none left today.</summary>
     public int GetCurBoxMaxSeconds => curBoxMaxSeconds;
+
     public DateTime freeBoxLoadTime { get; private set; } = Now;
 
     /// <summary>Raised when a quick earning was used or the loot claimed.</summary>

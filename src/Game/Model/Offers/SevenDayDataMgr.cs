@@ -33,7 +33,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         public List<PropItem> itemList = [];
     }
 
-    public List<int> scoreRewardList { get; private set; } = []; // taken
+    public List<int> scoreRewardList { get; private set; } = []; // the rewards for the score that are taken
     public List<TaskRecord> taskRecordList { get; private set; } = [];
     int scoreRecord;
 
@@ -57,6 +57,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     /// <summary>The dollars spent during the week.</summary>
     public float GetAccumulatedRecharge => accumulatedRecharge;
+
     int maxTargetDay; // logins that count
 
     /// <summary>The login days that count towards the targets.</summary>

@@ -23,6 +23,7 @@ public partial class ShopDataMgr
         /// <summary>Its row in the table, and how often it was bought.</summary>
         public int index,
             buyNum;
+
         public int state; // a ClaimState: claimed means sold out
     }
 
@@ -31,6 +32,7 @@ public partial class ShopDataMgr
 
     /// <summary>The seconds that the event had left when its packs were loaded.</summary>
     public int GetActivitySeconds => activitySeconds;
+
     int activityTaskSeconds;
 
     /// <summary>The seconds that the event had left when its tasks were loaded.</summary>

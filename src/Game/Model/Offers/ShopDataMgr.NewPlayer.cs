@@ -11,7 +11,7 @@ public partial class ShopDataMgr
     {
         public int payId;
         public bool isBuy;
-        public int days; // taken
+        public int days; // how many of its days are claimed
         public int logInDays; // login days since the purchase
     }
 
@@ -21,6 +21,7 @@ public partial class ShopDataMgr
 
     /// <summary>The <see cref="ClaimState"/> of the first gift. It is done with the first payment.</summary>
     public int GetFirstRechargeState => firstRechargeState;
+
     public Dictionary<int, NewRoleGiftRecord> nrgrDic { get; private set; } = [];
 
     /// <summary>Raised when the packs were loaded, one was bought or a day claimed.</summary>

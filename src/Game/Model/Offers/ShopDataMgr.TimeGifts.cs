@@ -18,7 +18,8 @@ public partial class ShopDataMgr
 
         /// <summary>When that offer ends, in the device's time.</summary>
         public DateTime time;
-        public List<int> showList = [0]; // offered before
+
+        public List<int> showList = [0]; // the packs that were offered before
     }
 
     public OrderedDictionary<int, TimeGiftRecord> timeGiftDic { get; private set; } =

@@ -32,7 +32,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public int GetSignInDays() => curSignInDay;
 
-    public bool isFinishSignIn { get; private set; } // today
+    public bool isFinishSignIn { get; private set; } // today's reward of the calendar is taken
 
     /// <summary>The device's date on which the sign-in calendar was last loaded.</summary>
     public DateTime signInDate { get; private set; }
@@ -46,12 +46,12 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>The seconds that the day had left when its tasks were loaded.</summary>
     public int GetDailyTaskCD() => dailyTaskCD;
 
-    int curDailyTaskActivityNum; // points
+    int curDailyTaskActivityNum;
 
     /// <summary>The points that today's tasks have brought.</summary>
     public int GetDailyTaskActivityNum() => curDailyTaskActivityNum;
 
-    public List<int> activityRecordList { get; private set; } = []; // rewards for them that were taken
+    public List<int> activityRecordList { get; private set; } = []; // the boxes for points that are taken
     OrderedDictionary<int, AchievementRecord> achievementDic = [];
 
     public OrderedDictionary<int, AchievementRecord> GetAchievementRecordDic() => achievementDic;

@@ -17,6 +17,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
 
         /// <summary>One record for each level, lowest first.</summary>
         public List<PickedRecordsData> pickedRecordsData = [];
+
         public List<RewardItemData> rewardItemList = []; // of the last claim
     }
 
@@ -50,6 +51,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
 
     /// <summary>Today's videos, as of the last reply.</summary>
     public VipAdData vipAdData { get; private set; } = new();
+
     int maxVipNum;
 
     /// <summary>Raised after every reply that holds all VIP data.</summary>

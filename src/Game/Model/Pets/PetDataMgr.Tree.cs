@@ -32,6 +32,7 @@ public partial class PetDataMgr
 
     /// <summary>The essence in each of the six places; 0 where no fruit hangs.</summary>
     public List<int> GetTreeExpList => treeExpList;
+
     int totalPetPieceNum => Save.totalPieceNumber; // ever picked
 
     /// <summary>All essence ever picked on this device.</summary>

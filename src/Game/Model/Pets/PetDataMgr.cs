@@ -21,10 +21,12 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
         /// <summary>Its level, from 1.</summary>
         public int lv;
-        public int pieceNum; // essence in it
+
+        public int pieceNum; // the essence that has gone into its levels
 
         /// <summary>Whether the player keeps it safe from merging and dissolving.</summary>
         public bool isLocked;
+
         public Enums.PetQuality quality;
         public int qualityLv;
 
@@ -46,14 +48,17 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     /// <summary>The unique id of the fighting pet; 0 for none.</summary>
     public int GetCurFightPetId => curFightId;
+
     int petCellNum = 30;
 
     /// <summary>How many places of the bag are open.</summary>
     public int GetPetCellNum => petCellNum;
-    int petPieceNum; // essence
+
+    int petPieceNum;
 
     /// <summary>The balance of essence.</summary>
     public int GetPetPieceNum => petPieceNum;
+
     public int addPetNum { get; private set; } // won since the last list
     readonly PetPowerChange powRec = new();
 

@@ -39,6 +39,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     /// <summary>Raised when an introduction is over, so that its button can appear.</summary>
     public readonly Signal OnRefreshGuideStepChangeAction = new();
+
     Action? OnGuideWaitTempAction;
 
     // The first and last step of each group. A group is finished when its last step is.

@@ -34,15 +34,18 @@ public partial class PlayerDataMgr
 
     /// <summary>All heroes in the order of the table; empty until the server has told of them.</summary>
     public OrderedDictionary<int, HeroData> heroDic { get; private set; } = [];
+
     public Dictionary<int, int> heroPieceDic { get; private set; } = []; // pieces of heroes and skins
     int curHeroId = Item.FirstHero;
 
     /// <summary>The hero who fights.</summary>
     public int CurHeroId => curHeroId;
+
     int curHeroCoin;
 
     /// <summary>The balance of hero coins.</summary>
     public int GetCurHeroCoin => curHeroCoin;
+
     List<int> newHeroSkinList = []; // won, and not yet looked at
 
     /// <summary>Raised when a hero or skin was won, raised, chosen or looked at.</summary>

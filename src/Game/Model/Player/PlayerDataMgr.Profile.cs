@@ -15,8 +15,9 @@ public partial class PlayerDataMgr
         /// <summary>The item ids of the avatar and the frame that are worn.</summary>
         public int avatarId = Item.FirstAvatar,
             avatarFrameId = Item.FirstFrame;
+
         public List<int> avatarList = [Item.FirstAvatar],
-            avatarFrameList = [Item.FirstFrame]; // owned
+            avatarFrameList = [Item.FirstFrame]; // the avatars and the frames that are owned
 
         /// <summary>When the name was last changed, despite the field's name.</summary>
         public DateTime expireTime;
@@ -38,6 +39,7 @@ public partial class PlayerDataMgr
 
     /// <summary>When the account was made, in the device's time.</summary>
     public DateTime GetRegisterDateTime => registerDate;
+
     public readonly OrderedDictionary<int, NewAvatarRecord> newAvatarDic = [];
 
     /// <summary>Raised when name, avatar or frame has changed, or one was won.</summary>

@@ -6,7 +6,7 @@ namespace Game;
 // Talents: the ordinary line and the main line.
 public partial class PlayerDataMgr
 {
-    public List<int> talentList { get; private set; } = []; // owned
+    public List<int> talentList { get; private set; } = []; // the ids of the talents that are owned
 
     /// <summary>Raised when a talent was learned or the album has changed.</summary>
     public readonly Signal OnRefrushTalentRedPoint = new();

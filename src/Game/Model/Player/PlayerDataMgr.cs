@@ -10,10 +10,12 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 
     /// <summary>The account's number; "#" before the first sign-in.</summary>
     public string GetRoleId => roleId;
+
     int curRoleLevel = 1;
 
     /// <summary>The account's level, from 1.</summary>
     public int CurRoleLevel => curRoleLevel;
+
     int curRoleExp; // towards the next level
 
     /// <summary>The experience towards the next level.</summary>

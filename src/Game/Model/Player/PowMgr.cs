@@ -15,14 +15,17 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     /// <summary>Whether a point is on its way back.</summary>
     public bool IsCountDown => isCountDown;
+
     float countDown; // seconds to the next point
 
     /// <summary>The seconds until the next point.</summary>
     public float GetPowNumTime => countDown;
+
     int surplusExchangeNum_Ad = 5;
 
     /// <summary>How often stamina can still be had for a video today.</summary>
     public int m_SurplusExchangeNum_Ad => surplusExchangeNum_Ad;
+
     int surplusExchangeNum_Diamond = 5; // left today
 
     /// <summary>How often stamina can still be bought for diamonds today.</summary>

@@ -32,6 +32,7 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
         /// <summary>When the event begins and ends, each as a <see cref="SavedDate"/>.</summary>
         public string activityStart = "",
             activityEnd = "";
+
         public string activityType = "0"; // the reward's item id, which picks the wheel's look
     }
 

@@ -14,6 +14,7 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 
         /// <summary>Its points as text; "hide" while nobody holds the place.</summary>
         public string score = "hide";
+
         public string lastUpdate = "";
     }
 

@@ -20,6 +20,7 @@ public partial class RaffleDataMgr
 
         /// <summary>The board that is played, from 1.</summary>
         public int curRoundId = 1;
+
         public Dictionary<int, int> getDic = []; // hits of each field in this round
 
         /// <summary>Whether the last board's jackpot is drawn.</summary>

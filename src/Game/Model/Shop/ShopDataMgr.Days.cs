@@ -6,7 +6,7 @@ namespace Game;
 // What begins anew each day, what the tuning document sets, and the totals of purchases and videos.
 public partial class ShopDataMgr
 {
-    public int dailyLogInTimes { get; private set; } // today
+    public int dailyLogInTimes { get; private set; } // the sign-ins since the day began
     public float initialSecretShopP { get; private set; } = 30; // the secret shop's chance at the start of a day
     float payAddUp = Save.payAddUp;
 

@@ -96,6 +96,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     /// <summary>The seconds, despite the name, that the star chest had left when it was loaded.</summary>
     public int S_BoxDayNum => sBoxDayNum;
+
     int boxScoreAccumulate; // the chest score, which buys equipment
 
     /// <summary>The points that opened chests have brought. They buy a star piece.</summary>
@@ -103,6 +104,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     /// <summary>The gold packs by their rows.</summary>
     public OrderedDictionary<int, ShopGoldClass> shopGoldDic { get; private set; } = [];
+
     public OrderedDictionary<int, SecrectShopItem> secretShopDic { get; private set; } = [];
 
     /// <summary>Raised when the dialog of an opened chest has closed.</summary>

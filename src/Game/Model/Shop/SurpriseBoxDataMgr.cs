@@ -57,6 +57,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         /// <summary>What it holds for sure, and what it draws from. The names suggest the opposite.</summary>
         public List<SurprisedBoxHave> itemsProbability = [],
             itemsRewardList = [];
+
         public float price;
     }
 

@@ -37,10 +37,12 @@ public partial class BoxStageDataMgr
     {
         /// <summary>The energy that opened boxes have given it.</summary>
         public int curGoldEggScore;
+
         public int cd = (int)TimeSpan.FromDays(7).TotalSeconds; // seconds to the period's end, as received
 
         /// <summary>How often it has hatched in this period.</summary>
         public int openNum;
+
         readonly DateTime received = Now;
 
         /// <summary>Seconds from now until the egg's period ends.</summary>
@@ -79,18 +81,22 @@ public partial class BoxStageDataMgr
 
     /// <summary>How many boxes were made better today.</summary>
     public int GetBoxLevelUpNum => boxLevelUpNum;
+
     int boxAddUpNum; // used today
 
     /// <summary>How often a box was hurried along today.</summary>
     public int GetBoxAddUpNum => boxAddUpNum;
+
     int guaranteeBoxFillCount;
 
     /// <summary>How many other boxes come before the promised one.</summary>
     public int GetGuaranteeBoxFillCount => guaranteeBoxFillCount;
+
     int guaranteeBoxId = TimedBoxRules.EarlyGuarantee;
 
     /// <summary>The kind of the promised box.</summary>
     public int GetGuaranteeBoxId => guaranteeBoxId;
+
     public int theSameCdBoxNum { get; private set; } = 1; // how many boxes may count down together
     GoldEggRecord geRecord = new();
 

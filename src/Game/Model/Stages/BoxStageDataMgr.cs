@@ -41,6 +41,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 
     /// <summary>The next box stage to pass. After the last one it is the number behind it.</summary>
     public int GetCurStageId => curStageId;
+
     public Dictionary<int, BoxStageRecord> stageDic { get; private set; } = [];
     public OrderedDictionary<int, BoxStageStarRecord> starDic { get; private set; } = [];
     MopUpRecord muRecord = new();

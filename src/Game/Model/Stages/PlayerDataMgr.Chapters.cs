@@ -12,14 +12,15 @@ public partial class PlayerDataMgr
         public int chapterId;
         public int maxWave,
             maxFightSecond,
-            maxKillCount; // the best run
-        public List<int> rewardList = []; // boxes taken
+            maxKillCount; // the best figures of all runs
+        public List<int> rewardList = []; // the stage boxes that are taken
 
         /// <summary>The highest difficulty of its challenge that is passed; 0 for none.</summary>
         public int progressIndex;
 
         /// <summary>The difficulties whose reward was taken.</summary>
         public List<int> rewardList_challenge = [];
+
         public bool isBuyGift;
     }
 
@@ -34,10 +35,12 @@ public partial class PlayerDataMgr
     /// The highest open stage, counted from 1 through all chapters. <see cref="OpenFrom"/> says what it unlocks.
     /// </summary>
     public int CurChapterId => curChapterId;
+
     int selectChapterId = Save.curSelectChapterId;
 
     /// <summary>The stage that is selected on the level page.</summary>
     public int SelectChapterId => selectChapterId;
+
     public OrderedDictionary<int, ChapterRecord> chapterDic { get; private set; } = [];
 
     /// <summary>Whether the last run passed the highest open stage. The pop-up queue reads and clears it.</summary>

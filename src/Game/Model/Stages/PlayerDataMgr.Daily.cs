@@ -12,6 +12,7 @@ public partial class PlayerDataMgr
         /// <summary>Its stage, 0 before it is loaded, and today's best run in seconds.</summary>
         public int id,
             useTime;
+
         public bool isPass;
     }
 

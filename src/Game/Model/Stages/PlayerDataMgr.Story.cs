@@ -42,6 +42,7 @@ public partial class PlayerDataMgr
 
     /// <summary>How many videos for more attack were watched today.</summary>
     public int GetInsidePowerUpTimes => insidePowerUpTimes;
+
     public Dictionary<int, CollectionRecord> collDic { get; private set; } = [];
 
     /// <summary>Raised when a piece was taken on trial, used or bought.</summary>

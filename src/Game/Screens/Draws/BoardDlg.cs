@@ -10,7 +10,7 @@ public abstract class BoardDlg : ScreenCycle
     const int MostOffset = 9;
     const float Step = .05f;
 
-    // The light sets off quickly and counts the last cells out.
+    // A step's length in the course of a draw: the light speeds up, and slows down over the last cells.
     static readonly Curve lightingCurve = new((0, 1.8f), (.12f, .7f), (.72f, .7f), (1, 4.6f));
 
     /// <summary>Rounds that the light runs; the two are added up.</summary>

@@ -28,7 +28,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
         everyDayBtnText,
         remedyText;
 
-    /// <summary>The make-up days that are left, and twice the one that a bargain brings.</summary>
+    /// <summary>The make-up days that are left, and two labels that say a bargain brings one more.</summary>
     public Label buKai,
         buKaiTip,
         buKaiTip2;

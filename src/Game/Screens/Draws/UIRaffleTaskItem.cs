@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A chain of targets: the first that is not yet claimed.</summary>
+/// <summary>A chain of targets in the ticket raffle. It shows the first one that is not claimed yet.</summary>
 public sealed class UIRaffleTaskItem : RaffleTask
 {
     public Element progressGo;

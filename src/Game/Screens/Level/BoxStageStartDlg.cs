@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A cleared box stage is played again, or swept: its boxes come without a fight, a few times a day.</summary>
+/// <summary>
+/// Asks whether to play a cleared box stage again or to sweep it. A sweep brings its boxes without a fight.
+/// </summary>
 public sealed class BoxStageStartDlg : ScreenCycle
 {
     // The state of the sweep button after the three of PaidBy.

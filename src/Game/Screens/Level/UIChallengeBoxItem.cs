@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The reward for one difficulty.</summary>
+/// <summary>The box with the reward for one difficulty of a stage's challenge.</summary>
 public sealed class UIChallengeBoxItem : BoxCell
 {
     public Label difficultText;

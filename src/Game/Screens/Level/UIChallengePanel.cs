@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>Passed stages to fight again, each three times and harder each time.</summary>
+/// <summary>Lists the passed stages that can be challenged. Each has three difficulties.</summary>
 public sealed class UIChallengePanel : Component
 {
     const int LockedText = 9010039,

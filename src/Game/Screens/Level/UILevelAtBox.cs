@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Stages without stamina, fought for boxes that take their time to open.</summary>
+/// <summary>The level page's mode for the box stages. They cost no stamina and win timed boxes.</summary>
 public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
 {
     public Label stageNameText,

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>The way to the challenges and to the fight of the day.</summary>
+/// <summary>The level page's mode with the entries to the challenges and to the daily challenge.</summary>
 public sealed class UILevelAtSpecialMode : Component
 {
     const int ChallengeMode = 1,

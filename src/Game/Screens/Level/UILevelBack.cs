@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>From another mode back to the chapters, as the battle tab does.</summary>
+/// <summary>The button that leads from another mode back to the chapters, as the battle tab does.</summary>
 public sealed class UILevelBack : Component
 {
     public void Btn_OnBackClick() => EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One stage's reward, linked to the next like the rungs of a ladder.</summary>
+/// <summary>One stage box in the list of all of them, linked to the next like the rungs of a ladder.</summary>
 public sealed class UIStageRewardItem : Component
 {
     const int LastText = 1014017,

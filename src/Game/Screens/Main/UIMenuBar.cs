@@ -101,7 +101,7 @@ public interface ITalentPages
     void SelectPage(int index);
 }
 
-/// <summary>Marks the root of a page of the main window.</summary>
+/// <summary>Stands on the root of each page of the main window and says which page it is.</summary>
 public sealed class UIPanelType : Component
 {
     public UIMenuBar.MenuType m_Type;

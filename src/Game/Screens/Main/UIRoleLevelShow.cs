@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The player's face, name and level. A press opens the profile.</summary>
+/// <summary>The player's avatar, name and level in the top bar. A press opens the profile.</summary>
 public sealed class UIRoleLevelShow : Component
 {
     public Label levelText,

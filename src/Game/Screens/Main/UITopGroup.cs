@@ -4,8 +4,8 @@ using static Tables.Enums;
 namespace Game;
 
 /// <summary>
-/// The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent
-/// points.
+/// The top bar: the account and its balances. One of its places changes with the page, between stamina, pet essence and
+/// talent points.
 /// </summary>
 public sealed class UITopGroup : Component
 {

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>What the first purchase of any kind brings, to be claimed after it.</summary>
+/// <summary>
+/// Shows the gift for the first purchase of any kind, and lets the player claim it after that purchase.
+/// </summary>
 public sealed class FirstGiftDlg : ScreenCycle
 {
     const int Shining = Item.FirstEquipment + 100; // items above this id glow: the pieces of gear

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Faster runs for a video. The player switches the speed on himself.</summary>
+/// <summary>Offers the faster speed for some runs, for a video. The player then switches it on himself.</summary>
 public sealed class AddSpeedTip : RunScreen
 {
     protected override Halt Holds => Halt.Time;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Chests will soon find no place, or find none already.</summary>
+/// <summary>
+/// Warns before a box stage that few or no slots are left for new boxes. It takes what starts the run.
+/// </summary>
 public sealed class BoxStageContinueTip : ScreenCycle
 {
     const int NearlyFull = 6,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What makes this challenge harder flies through before the fight.</summary>
+/// <summary>Slides a challenge's debuffs across the screen before its fight. It takes the stage.</summary>
 public sealed class ChallengeDebuffTip : StartEventTip
 {
     const float Step = .15f,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The last battle was left in the middle.</summary>
+/// <summary>Asks at the sign-in whether to go on with the run that was left in the middle.</summary>
 public sealed class GameContiueTip : ScreenCycle
 {
     public void Btn_OnContinueClick()

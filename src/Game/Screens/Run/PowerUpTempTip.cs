@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>More attack for this one run, for a video. Every video of the day makes the offer better.</summary>
+/// <summary>Offers more attack for this one run, for a video. Every video of the day makes the offer better.</summary>
 public sealed class PowerUpTempTip : StartEventTip
 {
     const int TextPerVideo = 1022029;

@@ -4,7 +4,7 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.
+/// Offers one more level of the upgrade just taken, for a video or diamonds. The battle goes on when it closes.
 /// </summary>
 public sealed class RougeGradeUpTip : RunScreen
 {

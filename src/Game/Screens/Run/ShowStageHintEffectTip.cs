@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A daily run begins with the day's two rules. They come and go by themselves.</summary>
+/// <summary>Slides the day's two rules in and out at the start of a daily challenge.</summary>
 public sealed class ShowStageHintEffectTip : StartEventTip
 {
     const float Away = 1000,

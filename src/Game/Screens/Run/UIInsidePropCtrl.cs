@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Three helps of a run, each once and for a video.</summary>
+/// <summary>The HUD's three help buttons. Each works once in a run, for a video.</summary>
 public sealed class UIInsidePropCtrl : Component
 {
     const int HealPercent = 30,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Who speaks, and the line.</summary>
+/// <summary>One speaker of a story, with his picture or model and the line that he says.</summary>
 public sealed class UIStoryItem : Component
 {
     const float Facing = 165;

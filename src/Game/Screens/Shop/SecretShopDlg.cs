@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A merchant in the middle of a run. The battle waits until he is gone, whichever way.</summary>
+/// <summary>The merchant who may come after a boss. The battle waits while he is shown. It takes the stage.</summary>
 public sealed class SecretShopDlg : RunScreen
 {
     public List<UISecretShopItem> itemList;

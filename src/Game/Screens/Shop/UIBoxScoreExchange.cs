@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Every chest that is opened gives points; enough of them are worth a fine piece of equipment.</summary>
+/// <summary>The shop's bar of chest points. When it is full, a press exchanges them for a star piece.</summary>
 public sealed class UIBoxScoreExchange : Component
 {
     public Label exchangeText;

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>One quality with every piece or pet of it.</summary>
+/// <summary>One row of a chest's details: a quality, its chance, and every piece or pet of it.</summary>
 public sealed class UIChestDetailsItem : Component
 {
     const int StarText = 3010038;

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>What has piled up while the player was away.</summary>
+/// <summary>Shows the idle loot that has gathered while the player was away, and lets him claim it.</summary>
 public sealed class OfflineDlg : ScreenCycle
 {
     const int TimeText = 1014005,

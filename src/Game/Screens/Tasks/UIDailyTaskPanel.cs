@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Each task gives points, and the points open boxes. Some tasks are for owners of the gold pass.</summary>
+/// <summary>
+/// The page of the daily tasks. Each gives points, and the points open boxes. Some tasks need the gold pass.
+/// </summary>
 public sealed class UIDailyTaskPanel : Component
 {
     public Label scoreText;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps the player from pressing for a moment, and shows nothing.</summary>
+/// <summary>An invisible cover that takes all presses for a moment and then hides itself.</summary>
 public sealed class MaskTip : ScreenCycle
 {
     [NonSerialized]

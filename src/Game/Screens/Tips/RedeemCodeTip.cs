@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A field for a gift code.</summary>
+/// <summary>Lets the player type a gift code, and shows what it brings.</summary>
 public sealed class RedeemCodeTip : ScreenCycle
 {
     const int WrongText = 9010071;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Sound, language, gift codes, links, and the account's number.</summary>
+/// <summary>The settings: sound, language, gift codes and links, with the account's number and the version.</summary>
 public sealed class SettingTip : ScreenCycle
 {
     const int RoleIdText = 1902071;

@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Keeps the player from pressing while the server is asked. It goes by itself, at the latest after its time-out.
+/// Takes all presses while the server is asked, and shows a spinner after a second. It takes the seconds after which it
+/// hides itself.
 /// </summary>
 public sealed class WaitingTip : ScreenCycle
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Gives a button its sound and a short rest after each press.</summary>
+/// <summary>Gives a button its click sound, and makes it ignore presses for a moment after each one.</summary>
 public sealed class UIButtonPlay : Component
 {
     public float interival = .5f;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Marks the counter of these items: the icons of a gain fly there.</summary>
+/// <summary>Stands on the counter of these items, so that the icons of a gain know where to fly.</summary>
 public sealed class UIFlyTarget : Component
 {
     public List<int> items = [];

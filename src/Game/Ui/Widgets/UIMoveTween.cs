@@ -29,6 +29,7 @@ public sealed class UIMoveTween : Component
 
     /// <summary>Seconds of real time for one way.</summary>
     public float moveTime = 10;
+
     public PathType p_Type;
     public LoopType l_Type = LoopType.Yoyo;
 

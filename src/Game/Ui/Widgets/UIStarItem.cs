@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One step of a ladder of stars.</summary>
+/// <summary>One star of a row of stars, lit or not.</summary>
 public sealed class UIStarItem : Component
 {
     public Element lightGo;

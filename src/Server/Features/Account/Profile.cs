@@ -18,6 +18,7 @@ public sealed class ProfileState
 
     /// <summary>How often the name was changed.</summary>
     public int Renames;
+
     public SortedSet<int> Owned = [Item.FirstAvatar, Item.FirstFrame];
 }
 

@@ -12,7 +12,8 @@ public sealed class RoleState
 
     /// <summary>The account's level.</summary>
     public int Level = 1;
-    public int DiamondsToDouble = -1; // of the last level-up, until a video has doubled them
+
+    public int DiamondsToDouble = -1; // those of the last level-up; -1 once a video has doubled them
 
     /// <summary>The finished guides, as the game wrote them.</summary>
     public string Guide = "";

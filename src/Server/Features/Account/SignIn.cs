@@ -123,8 +123,9 @@ public sealed class SignInDays
 
     /// <summary>On how many days he has come.</summary>
     public int Logins;
-    public int Day = 1; // of the reward calendar
-    public bool IsTaken; // its reward
+
+    public int Day = 1; // the day of the reward calendar, from 1
+    public bool IsTaken; // that day's reward is taken
 }
 
 /// <summary>

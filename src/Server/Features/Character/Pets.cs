@@ -20,7 +20,7 @@ public sealed class Pet
 public sealed class PetsState
 {
     public List<Pet> Pets = [];
-    public int Fighting; // 0 none
+    public int Fighting; // the unique id of the fighting pet; 0 for none
     public int MoreCells;
     public Dictionary<int, List<int>> Before = []; // skills from before the last refining, by pet
 }

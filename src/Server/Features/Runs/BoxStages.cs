@@ -24,6 +24,7 @@ public sealed class BoxStagesState
 {
     /// <summary>The next stage to pass. After the last one it is the number behind it.</summary>
     public int Next = 1;
+
     public SortedDictionary<int, BoxRecord> Records = [];
     public Dictionary<int, Star> Stars = [];
     public List<int> Drawn = []; // boxes that the running fight can win

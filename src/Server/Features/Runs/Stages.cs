@@ -14,6 +14,7 @@ public sealed class Chapter
 
     /// <summary>The highest difficulty of its challenge that is passed.</summary>
     public int maxChallenge;
+
     public SortedSet<int> challengeReward = []; // difficulties whose reward is taken
     public bool isBuyStageGift;
 
@@ -37,6 +38,7 @@ public sealed class StagesState
 
     /// <summary>The last story that was told.</summary>
     public int StoryId;
+
     public SortedDictionary<int, Chapter> Records = [];
 
     /// <summary>The record of a stage. A missing one is made.</summary>
@@ -56,6 +58,7 @@ public sealed class DailyChallenge
 
     /// <summary>Whether a run has won it.</summary>
     public bool IsPassed;
+
     public SortedSet<int> Taken = [];
 }
 

@@ -7,8 +7,8 @@ namespace Server;
 /// <summary>The player's days and boxes in the running event.</summary>
 public sealed class SurpriseState
 {
-    public int Chances; // to make up for a missed day
-    public int Collected; // days
+    public int Chances; // how many missed days may still be made up for
+    public int Collected; // how many days' boxes were opened
     public DateOnly? From; // days count from here: the start of the event, or a new beginning
     public DateOnly? Last; // the day of the last daily box
     public bool HasRestarted;

@@ -11,6 +11,7 @@ public sealed class TimedBox
 
     /// <summary>When it can be opened; null until it is started.</summary>
     public DateTimeOffset? Ready;
+
     public int Raised;
 }
 
@@ -19,6 +20,7 @@ public sealed class TimedBoxesState
 {
     /// <summary>The boxes, in the order of their slots.</summary>
     public List<TimedBox> Held = [];
+
     public int Guaranteed = TimedBoxRules.EarlyGuarantee; // the kind of the promised box
     public int Before = -1; // how many others come before it; -1 until the first box is won
 }

@@ -9,8 +9,6 @@ namespace Game;
 /// </summary>
 public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 {
-    
-
     public WeaponSkillConfig config = new();
 
     /// <summary>The level of each weapon that is held.</summary>

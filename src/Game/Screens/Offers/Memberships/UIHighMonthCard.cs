@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The high card in the shop.</summary>
+/// <summary>The shop's section for the high month card, which skips all videos.</summary>
 public sealed class UIHighMonthCard : Component
 {
     public List<UIMonthCardItem> cardItemList;
@@ -13,6 +13,8 @@ public sealed class UIHighMonthCard : Component
             item.InitData(this);
     }
 
-    /// <summary>Tells the shop page once more, which then takes this section away.</summary>
+    /// <summary>
+    /// Raises the cards' signal after a purchase here, so that the shop page takes this section away.
+    /// </summary>
     public void BuySuccess() => Shop.OnMonthCardChangeAction.Raise();
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The three cards, over the level page.</summary>
+/// <summary>The panel that sells the week card and the two month cards. It lies over the level page.</summary>
 public sealed class UIMonthCardPanel : Component
 {
     public List<UIMonthCardItem> itemList;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Opened boxes feed the egg; once it is full it hatches a rare pet, one in each period.</summary>
+/// <summary>
+/// The golden egg. Opened timed boxes fill it; when it is full it hatches a rare pet, once in each period.
+/// </summary>
 public sealed class GoldEggDlg : ScreenCycle
 {
     public Label timeText,

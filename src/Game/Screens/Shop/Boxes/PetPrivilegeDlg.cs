@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A card of thirty days for the box stages, with a box a day.</summary>
+/// <summary>
+/// Sells the pet licence, a card with privileges in the box stages, and hands out its box of the day.
+/// </summary>
 public sealed class PetPrivilegeDlg : ScreenCycle
 {
     const int InactiveText = 6010003;

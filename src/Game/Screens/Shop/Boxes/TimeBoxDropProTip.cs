@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>How near the promised box is, and what else a stage may leave.</summary>
+/// <summary>Shows how near the promised box is, and the chance of each kind of box. It takes the box stage.</summary>
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
     const int EarlyText = 6000014,
