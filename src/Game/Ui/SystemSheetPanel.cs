@@ -19,6 +19,7 @@ public sealed class SystemSheetPanel : Component
         priceText,
         secondsText;
     public Picture pictureImage;
+    public Bar videoBar;
 
     [NonSerialized]
     SystemSheet? sheet;
@@ -59,6 +60,7 @@ public sealed class SystemSheetPanel : Component
         if (!videoGo.Shown || leaveGo.Shown)
             return;
         left -= Clock.RawDelta;
+        videoBar.Fill = 1 - left / VideoSeconds;
         secondsText.Text = Texts.Format(SecondsText, Math.Max((int)MathF.Ceiling(left), 0));
         if (left <= 0)
             sheet?.Answer(SheetAnswer.Done);

@@ -17,10 +17,10 @@ public sealed class RougeOptionsDlg : RunScreen
 
     public RougeOptionsItem iteam;
     public Element fatherTf,
-        refreshBtnGo,
-        refreshBtnGo_Vedio,
         fingerHintGo,
         storyMaskGo;
+    public Button refreshBtnGo,
+        refreshBtnGo_Vedio;
     public Label levelText,
         freeTimesText;
     public List<UIHorseLampShowItem> weaponList,
@@ -172,6 +172,8 @@ public sealed class RougeOptionsDlg : RunScreen
         var allowed = RougeOptionsMgr.IntroducedBy(Run.GetCurChapterId);
         isStoryMask &= Cards.Any(card => allowed.Contains(card.type));
         storyMaskGo.Shown = isStoryMask;
+        refreshBtnGo.Enabled = !isStoryMask;
+        refreshBtnGo_Vedio.Enabled = !isStoryMask;
         if (!isStoryMask)
             return;
         foreach (var card in Cards)
