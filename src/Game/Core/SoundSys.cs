@@ -73,7 +73,7 @@ public sealed class SoundSys : Single<SoundSys>
     }
 
     public void PlayerSoundEffect(AudioClip clip, float volume) =>
-        PlaySound(clip, volume, 1, blend: 0, isLoop: false, isAlone: false);
+        PlaySound(clip, volume, pitch: 1, blend: 0, isLoop: false, isAlone: false);
 
     /// <summary>Plays the clip of that name once. The volume goes from 0 to 1.</summary>
     public void PlayerSoundEffect(string clip, float volume) => PlayerSoundEffect(Audio.Instance.Clip(clip), volume);

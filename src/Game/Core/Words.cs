@@ -24,10 +24,22 @@ public static class Words
     public const int Hp = 2010004;
     public const int AttackRise = 4010000;
     public const int HpRise = 4010001;
+
+    /// <summary>Stands in front of a number, such as how often something is left today.</summary>
     public const int TimesLeft = 1012012;
+
+    /// <summary>Takes minutes and seconds.</summary>
     public const int BestTime = 1012014;
+
+    /// <summary>Takes the day's number.</summary>
     public const int Day = 1019001;
+
+    /// <summary>Takes the number of days.</summary>
     public const int DaysLeft = 1017010;
+
+    /// <summary>Takes days and hours.</summary>
     public const int DaysAndHours = 9010014;
+
+    /// <summary>Takes the number of draws.</summary>
     public const int StarPieceWithin = 3010037;
 }

@@ -13,7 +13,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the bag.</summary>
     public WebRequest GetEquipmentData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetEquipmentData, null, cb);
+        Send(host, ServerCommand.GetEquipmentData, parameters: null, cb);
 
     /// <summary>Raises a piece or puts it back to level 1.</summary>
     /// <param name="typeId">A <see cref="GearLevelChange"/>.</param>
@@ -31,7 +31,7 @@ public partial class ServerSystem
 
     /// <summary>Merges every three of a kind below purple.</summary>
     public WebRequest Equipment_FastCompose(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.Equipment_FastCompose, null, cb);
+        Send(host, ServerCommand.Equipment_FastCompose, parameters: null, cb);
 
     /// <summary>Takes a template on trial for the next run.</summary>
     public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) =>
@@ -44,7 +44,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for heroes, skins, pieces and coins.</summary>
     public WebRequest GetHeroSkinData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetHeroSkinData, null, cb);
+        Send(host, ServerCommand.GetHeroSkinData, parameters: null, cb);
 
     /// <summary>Chooses the hero who fights.</summary>
     public WebRequest ChangeHeroId(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int heroId) =>
@@ -76,7 +76,8 @@ public partial class ServerSystem
         Send(host, ServerCommand.HeroUnlocked_Skin, new { heroId, skinId }, cb);
 
     /// <summary>Asks for the pets and the essence.</summary>
-    public WebRequest GetPetData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetPetData, null, cb);
+    public WebRequest GetPetData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetPetData, parameters: null, cb);
 
     /// <summary>Dissolves pets into essence.</summary>
     public WebRequest PetDecompose(Component host, Action<Json>? cb, List<int> idList) =>
@@ -100,7 +101,8 @@ public partial class ServerSystem
         Send(host, ServerCommand.PetFightChange, new { id }, cb);
 
     /// <summary>Buys the next place of the pet bag.</summary>
-    public WebRequest OpenPetCell(Component host, Action<Json>? cb) => Send(host, ServerCommand.OpenPetCell, null, cb);
+    public WebRequest OpenPetCell(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.OpenPetCell, parameters: null, cb);
 
     /// <summary>Draws a pet's skills anew.</summary>
     /// <param name="skillList">The locked skills, which stay as they are.</param>
@@ -122,11 +124,11 @@ public partial class ServerSystem
 
     /// <summary>Merges every three pets of a kind below purple.</summary>
     public WebRequest PetFastCompose(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.PetFastCompose, null, cb);
+        Send(host, ServerCommand.PetFastCompose, parameters: null, cb);
 
     /// <summary>Asks for the tree.</summary>
     public WebRequest GetPetTreeExpData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetPetTreeExpData, null, cb);
+        Send(host, ServerCommand.GetPetTreeExpData, parameters: null, cb);
 
     /// <summary>Picks essence from the tree.</summary>
     /// <param name="num">The essence of the picked fruit, or -1 for all of them.</param>
@@ -140,9 +142,9 @@ public partial class ServerSystem
 
     /// <summary>Asks for the pet licence.</summary>
     public WebRequest PetPrivilegeData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.PetPrivilegeData, null, cb);
+        Send(host, ServerCommand.PetPrivilegeData, parameters: null, cb);
 
     /// <summary>Claims the licence's box of the day.</summary>
     public WebRequest PetPrivilege_Reward(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.PetPrivilege_Reward, null, cb);
+        Send(host, ServerCommand.PetPrivilege_Reward, parameters: null, cb);
 }

@@ -9,7 +9,7 @@ public partial class ServerSystem
 {
     /// <summary>Asks for the missions and the score of the first seven days.</summary>
     public WebRequest SevenDayData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.SevenDayData, null, cb);
+        Send(host, ServerCommand.SevenDayData, parameters: null, cb);
 
     /// <summary>Claims a mission of the first seven days, by its row.</summary>
     public WebRequest GetSevenDayAward(Component host, Action<Json>? cb, int index) =>
@@ -29,7 +29,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the goals.</summary>
     public WebRequest AchievementData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.AchievementData, null, cb);
+        Send(host, ServerCommand.AchievementData, parameters: null, cb);
 
     /// <summary>Claims a step of a goal.</summary>
     public WebRequest GetAchievemeAward(Component host, Action<Json>? cb, int taskId) =>
@@ -37,7 +37,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the day's tasks and points.</summary>
     public WebRequest DailyTaskData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.DailyTaskData, null, cb);
+        Send(host, ServerCommand.DailyTaskData, parameters: null, cb);
 
     /// <summary>Claims a task of the day.</summary>
     public WebRequest GetDailyTaskAward(Component host, Action<Json>? cb, int taskId) =>
@@ -49,11 +49,11 @@ public partial class ServerSystem
 
     /// <summary>Asks for the event's tasks.</summary>
     public WebRequest ActivityTaskData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ActivityTaskData, null, cb);
+        Send(host, ServerCommand.ActivityTaskData, parameters: null, cb);
 
     /// <summary>Asks for what the event's tokens buy.</summary>
     public WebRequest ActivityExchangeData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ActivityExchangeData, null, cb);
+        Send(host, ServerCommand.ActivityExchangeData, parameters: null, cb);
 
     /// <summary>Claims a task of the event.</summary>
     public WebRequest GetActivityTaskAward(Component host, Action<Json>? cb, int taskId) =>
@@ -64,11 +64,12 @@ public partial class ServerSystem
         Send(host, ServerCommand.BuyActivityExchangeAward, new { index }, cb);
 
     /// <summary>Counts today as a login day, and asks for what <see cref="DayReply"/> reads.</summary>
-    public WebRequest SignInData(Component host, Action<Json>? cb) => Send(host, ServerCommand.SignInData, null, cb);
+    public WebRequest SignInData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.SignInData, parameters: null, cb);
 
     /// <summary>Claims today's reward of the sign-in calendar.</summary>
     public WebRequest SignInGetReward(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.SignInGetReward, null, cb);
+        Send(host, ServerCommand.SignInGetReward, parameters: null, cb);
 
     /// <summary>Claims today's surprise box or a reward for its days.</summary>
     /// <param name="pickupType">A <see cref="SurprisePickup"/>.</param>
@@ -82,7 +83,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the surprise box event.</summary>
     public WebRequest GetSurpriseBoxData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetSurpriseBoxData, null, cb);
+        Send(host, ServerCommand.GetSurpriseBoxData, parameters: null, cb);
 
     /// <summary>Opens a bargain box that is paid for, or one of its companions.</summary>
     public WebRequest BuyBox(Component host, Action<Json>? cb, string boxId) =>
@@ -90,26 +91,27 @@ public partial class ServerSystem
 
     /// <summary>Asks for the lucky wheel.</summary>
     public WebRequest GetLuckyTurntableData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetLuckyTurntableData, null, cb);
+        Send(host, ServerCommand.GetLuckyTurntableData, parameters: null, cb);
 
     /// <summary>Makes the spin that was paid for.</summary>
     public WebRequest BuyLuckyTurntable(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.BuyLuckyTurntable, null, cb, resultCb);
+        Send(host, ServerCommand.BuyLuckyTurntable, parameters: null, cb, resultCb);
 
     /// <summary>Asks for the ranking.</summary>
     public WebRequest GetPaidLeaderboardData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetPaidLeaderboardData, null, cb);
+        Send(host, ServerCommand.GetPaidLeaderboardData, parameters: null, cb);
 
     /// <summary>Claims the ranking's box.</summary>
     public WebRequest GetPaidLeaderboardBox(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetPaidLeaderboardBox, null, cb);
+        Send(host, ServerCommand.GetPaidLeaderboardBox, parameters: null, cb);
 
     /// <summary>Hatches the golden egg.</summary>
-    public WebRequest OpenGoldEgg(Component host, Action<Json>? cb) => Send(host, ServerCommand.OpenGoldEgg, null, cb);
+    public WebRequest OpenGoldEgg(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.OpenGoldEgg, parameters: null, cb);
 
     /// <summary>Asks for the daily raffle. A closed one answers without data.</summary>
     public WebRequest Raffle_LoadData(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.Raffle_LoadData, null, cb, resultCb);
+        Send(host, ServerCommand.Raffle_LoadData, parameters: null, cb, resultCb);
 
     /// <summary>Draws in the daily raffle.</summary>
     /// <param name="type">A <see cref="RaffleDrawType"/>.</param>
@@ -118,7 +120,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the ticket raffle's board and tickets.</summary>
     public WebRequest GetNewRaffleData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetNewRaffleData, null, cb);
+        Send(host, ServerCommand.GetNewRaffleData, parameters: null, cb);
 
     /// <summary>Draws with one ticket or five.</summary>
     public WebRequest NewRaffleTicketReward(
@@ -134,7 +136,7 @@ public partial class ServerSystem
 
     /// <summary>Asks how often each pack of tickets was bought.</summary>
     public WebRequest GetNewRaffleGiftData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetNewRaffleGiftData, null, cb);
+        Send(host, ServerCommand.GetNewRaffleGiftData, parameters: null, cb);
 
     /// <summary>Asks for one class of the ticket raffle's tasks.</summary>
     public WebRequest GetNewRaffleTaskData(Component host, Action<Json>? cb, int taskClass) =>
@@ -154,15 +156,15 @@ public partial class ServerSystem
 
     /// <summary>Asks for the wait until the next free box.</summary>
     public WebRequest GetFreeBoxData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetFreeBoxData, null, cb);
+        Send(host, ServerCommand.GetFreeBoxData, parameters: null, cb);
 
     /// <summary>Claims the free box.</summary>
     public WebRequest GetFreeBoxAward(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetFreeBoxAward, null, cb);
+        Send(host, ServerCommand.GetFreeBoxAward, parameters: null, cb);
 
     /// <summary>Exchanges the chests' points for a star piece.</summary>
     public WebRequest BoxScore_Reward(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.BoxScore_Reward, null, cb);
+        Send(host, ServerCommand.BoxScore_Reward, parameters: null, cb);
 
     /// <summary>Claims what a gift code brings.</summary>
     public WebRequest RedeemCode(Component host, Action<Json>? cb, string cdkey, Action<ServerResult>? resultCb) =>

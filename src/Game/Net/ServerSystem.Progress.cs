@@ -14,14 +14,15 @@ public partial class ServerSystem
 
     /// <summary>Raises the account by one level, if its experience is enough.</summary>
     public WebRequest RoleLevelUp(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.RoleLevelUp, null, cb, resultCb);
+        Send(host, ServerCommand.RoleLevelUp, parameters: null, cb, resultCb);
 
     /// <summary>Asks what idle loot has gathered, without claiming it.</summary>
     public WebRequest OffLineShow(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.OffLineShow, null, cb, resultCb);
+        Send(host, ServerCommand.OffLineShow, parameters: null, cb, resultCb);
 
     /// <summary>Claims the idle loot.</summary>
-    public WebRequest OffLineGet(Component host, Action<Json>? cb) => Send(host, ServerCommand.OffLineGet, null, cb);
+    public WebRequest OffLineGet(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.OffLineGet, parameters: null, cb);
 
     /// <summary>Takes quick idle earnings, for an ad or for stamina.</summary>
     public WebRequest OffLineFast(Component host, Action<Json>? cb, bool isVideo) =>
@@ -131,7 +132,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the records of the stages.</summary>
     public WebRequest RoleChapterData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.RoleChapterData, null, cb);
+        Send(host, ServerCommand.RoleChapterData, parameters: null, cb);
 
     /// <summary>Tells the server which guides are done.</summary>
     /// <param name="guideInfo">The ids of all finished steps, each followed by a comma.</param>
@@ -144,7 +145,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for today's challenge.</summary>
     public WebRequest GetDailyChallengeData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetDailyChallengeData, null, cb);
+        Send(host, ServerCommand.GetDailyChallengeData, parameters: null, cb);
 
     /// <summary>Claims a reward of today's challenge, by its row.</summary>
     public WebRequest GetDailyChallengeAward(Component host, Action<Json>? cb, int id) =>
@@ -191,7 +192,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the stars of the box stages.</summary>
     public WebRequest GetBoxStageStarData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetBoxStageStarData, null, cb);
+        Send(host, ServerCommand.GetBoxStageStarData, parameters: null, cb);
 
     /// <summary>Claims a star's reward, by its row.</summary>
     public WebRequest GetBoxStageStarReaward(Component host, Action<Json>? cb, int index) =>
@@ -199,7 +200,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the records of the box stages and today's sweeps.</summary>
     public WebRequest GetBoxStageListData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetBoxStageListData, null, cb);
+        Send(host, ServerCommand.GetBoxStageListData, parameters: null, cb);
 
     /// <summary>Sweeps a cleared box stage. The type is a <see cref="PaidBy"/>.</summary>
     public WebRequest BoxStageMopUp(Component host, Action<Json>? cb, int stageId, int typeId) =>
@@ -207,15 +208,15 @@ public partial class ServerSystem
 
     /// <summary>Claims the diamonds of the last level-up once more, after a video.</summary>
     public WebRequest GetLevelUpDoubleDiamond(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetLevelUpDoubleDiamond, null, cb);
+        Send(host, ServerCommand.GetLevelUpDoubleDiamond, parameters: null, cb);
 
     /// <summary>Counts a video for more attack in a run.</summary>
     public WebRequest InsidePowerUp(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.InsidePowerUp, null, cb);
+        Send(host, ServerCommand.InsidePowerUp, parameters: null, cb);
 
     /// <summary>Asks which avatars and frames are owned.</summary>
     public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetRoleAvatarList, null, cb);
+        Send(host, ServerCommand.GetRoleAvatarList, parameters: null, cb);
 
     /// <summary>Makes a <see cref="ProfileChange"/>. What stays is sent as it is.</summary>
     public WebRequest ReviseRoleData(

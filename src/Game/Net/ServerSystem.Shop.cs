@@ -8,7 +8,8 @@ namespace Game;
 public partial class ServerSystem
 {
     /// <summary>Asks for the chests and their points.</summary>
-    public WebRequest ChestList(Component host, Action<Json>? cb) => Send(host, ServerCommand.ChestList, null, cb);
+    public WebRequest ChestList(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.ChestList, parameters: null, cb);
 
     /// <summary>Opens a chest of the shop.</summary>
     /// <param name="openType">A <see cref="ChestOpenType"/>.</param>
@@ -27,7 +28,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the day's goods.</summary>
     public WebRequest ShopDailyInfoList(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ShopDailyInfoList, null, cb);
+        Send(host, ServerCommand.ShopDailyInfoList, parameters: null, cb);
 
     /// <summary>Buys one of the day's goods, by its row.</summary>
     public WebRequest BuyDailyGoods(
@@ -43,11 +44,11 @@ public partial class ServerSystem
 
     /// <summary>Asks which diamond packs still count double.</summary>
     public WebRequest DiamondDataList(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.DiamondDataList, null, cb);
+        Send(host, ServerCommand.DiamondDataList, parameters: null, cb);
 
     /// <summary>Asks for the gold packs.</summary>
     public WebRequest GoldDataList(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GoldDataList, null, cb);
+        Send(host, ServerCommand.GoldDataList, parameters: null, cb);
 
     /// <summary>Has the server draw the goods for a visit to the secret shop.</summary>
     public WebRequest GetSecrectShopData(Component host, Action<Json>? cb, int stageId) =>
@@ -86,7 +87,8 @@ public partial class ServerSystem
         );
 
     /// <summary>Fetches what was paid for and never delivered.</summary>
-    public WebRequest RepairOrder(Component host, Action<Json>? cb) => Send(host, ServerCommand.RepairOrder, null, cb);
+    public WebRequest RepairOrder(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.RepairOrder, parameters: null, cb);
 
     /// <summary>Claims a card's diamonds of the day. The type is the card's row.</summary>
     public WebRequest GetMothlyCardAward(Component host, Action<Json>? cb, int mothType) =>
@@ -94,7 +96,7 @@ public partial class ServerSystem
 
     /// <summary>Asks how the three cards stand.</summary>
     public WebRequest MonthCardStatue(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.MonthCardStatue, null, cb);
+        Send(host, ServerCommand.MonthCardStatue, parameters: null, cb);
 
     /// <summary>Claims a day of the first gift that comes day by day.</summary>
     public WebRequest GetFirstBuyGift(Component host, Action<Json>? cb, int index) =>
@@ -102,7 +104,7 @@ public partial class ServerSystem
 
     /// <summary>Claims the gift for the first purchase.</summary>
     public WebRequest GetFirstRechargeReward(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetFirstRechargeReward, null, cb);
+        Send(host, ServerCommand.GetFirstRechargeReward, parameters: null, cb);
 
     /// <summary>Asks for one round of the fund.</summary>
     public WebRequest GetFoundationData_New(Component host, Action<Json>? cb, int page) =>
@@ -126,7 +128,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the gifts of the day, week and month.</summary>
     public WebRequest NormalDailyGiftData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.NormalDailyGiftData, null, cb);
+        Send(host, ServerCommand.NormalDailyGiftData, parameters: null, cb);
 
     /// <summary>Claims the reward for so many days with a purchase.</summary>
     public WebRequest GetDailyGiftPayAward(Component host, Action<Json>? cb, int day) =>
@@ -138,11 +140,11 @@ public partial class ServerSystem
 
     /// <summary>Asks which packs of the event are bought.</summary>
     public WebRequest ActivityGiftData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ActivityGiftData, null, cb);
+        Send(host, ServerCommand.ActivityGiftData, parameters: null, cb);
 
     /// <summary>Asks for the new player's packs.</summary>
     public WebRequest GetNewRoleDaysGiftData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetNewRoleDaysGiftData, null, cb);
+        Send(host, ServerCommand.GetNewRoleDaysGiftData, parameters: null, cb);
 
     /// <summary>Claims a day of a new player's pack.</summary>
     /// <param name="type">The pay id of the gift.</param>
@@ -151,7 +153,7 @@ public partial class ServerSystem
 
     /// <summary>Asks for the bank.</summary>
     public WebRequest GetInvestBankData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetInvestBankData, null, cb);
+        Send(host, ServerCommand.GetInvestBankData, parameters: null, cb);
 
     /// <summary>Claims an investment's payouts up to that day. The type is the page, the id the block.</summary>
     public WebRequest GetInvestBankReward(Component host, Action<Json>? cb, int days, int type, int investId) =>
@@ -172,7 +174,8 @@ public partial class ServerSystem
         Send(host, ServerCommand.BuyInvestBank_Diamond, new { type, investId }, cb);
 
     /// <summary>Asks for the season pass.</summary>
-    public WebRequest GetPassData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetPassData, null, cb);
+    public WebRequest GetPassData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetPassData, parameters: null, cb);
 
     /// <summary>Claims a track of the pass up to the player's level.</summary>
     /// <param name="type">A <see cref="PassTrack"/>.</param>
@@ -180,10 +183,12 @@ public partial class ServerSystem
         Send(host, ServerCommand.GetPassReward, new { level, type }, cb);
 
     /// <summary>Buys the pass's next level for diamonds.</summary>
-    public WebRequest PassLevelUp(Component host, Action<Json>? cb) => Send(host, ServerCommand.PassLevelUp, null, cb);
+    public WebRequest PassLevelUp(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.PassLevelUp, parameters: null, cb);
 
     /// <summary>Asks for all VIP data.</summary>
-    public WebRequest GetVipData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetVipData, null, cb);
+    public WebRequest GetVipData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetVipData, parameters: null, cb);
 
     /// <summary>Claims something of a VIP level, or notes that the player was told of it.</summary>
     /// <param name="pickupType">A <see cref="VipPickup"/>.</param>
@@ -192,5 +197,5 @@ public partial class ServerSystem
 
     /// <summary>Claims the VIP points for a watched video.</summary>
     public WebRequest GetVipAdData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetVipAdData, null, cb);
+        Send(host, ServerCommand.GetVipAdData, parameters: null, cb);
 }

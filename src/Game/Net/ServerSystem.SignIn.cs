@@ -19,7 +19,8 @@ public partial class ServerSystem
     /// <summary>Signs a test build in under a typed name.</summary>
     public void SetTestUserName(string userName) => SetUserName(userName);
 
-    public WebRequest Game_Init(Component host, Action<Json>? cb) => Send(host, ServerCommand.Game_Init, null, cb);
+    public WebRequest Game_Init(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.Game_Init, parameters: null, cb);
 
     /// <summary>Signs in by the device's id. Without one nothing is sent.</summary>
     public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)

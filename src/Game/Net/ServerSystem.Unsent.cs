@@ -22,19 +22,19 @@ public partial class ServerSystem
         );
 
     public WebRequest GetStageBoxData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetStageBoxData, null, cb);
+        Send(host, ServerCommand.GetStageBoxData, parameters: null, cb);
 
     public WebRequest RoleTalentData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.RoleTalentData, null, cb);
+        Send(host, ServerCommand.RoleTalentData, parameters: null, cb);
 
     public WebRequest GetSkillCollectData(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GetSkillCollectData, null, cb);
+        Send(host, ServerCommand.GetSkillCollectData, parameters: null, cb);
 
     public WebRequest FinishOrder(Component host, Action<Json>? cb, int orderId) =>
         Send(host, ServerCommand.FinishOrder, new { orderId }, cb);
 
     public WebRequest FirstGiftStatue(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.FirstGiftStatue, null, cb);
+        Send(host, ServerCommand.FirstGiftStatue, parameters: null, cb);
 
     public WebRequest GrowthFundStatue(Component host, Action<Json>? cb, int roundId) =>
         Send(host, ServerCommand.GrowthFundStatue, new { page = roundId }, cb);

@@ -43,7 +43,8 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     }
 
     /// <summary>Tells the server that the game is still open.</summary>
-    public WebRequest UpdatePing(Component behaviour) => Send(behaviour, ServerCommand.UpdatePing, null, null);
+    public WebRequest UpdatePing(Component behaviour) =>
+        Send(behaviour, ServerCommand.UpdatePing, parameters: null, cb: null);
 
     // The parameters are an object whose members are written by name, in their order.
     // The returned request says whether the command still runs, so that a button can refuse a second press.

@@ -87,7 +87,7 @@ public sealed class LocalSdk : Single<LocalSdk>
                 );
                 break;
             case ("logout", [string type]):
-                World.Current.Post(() => loginProxy?.onLogout(type, null));
+                World.Current.Post(() => loginProxy?.onLogout(type, error: null));
                 break;
             case ("review", [string]):
                 // No store asks for stars here; the player is thanked all the same.

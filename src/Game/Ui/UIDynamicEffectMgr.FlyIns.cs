@@ -71,7 +71,7 @@ public sealed partial class UIDynamicEffectMgr
         };
         if (info == null)
             return;
-        CreateEffect(info, startTrans, null);
+        CreateEffect(info, startTrans, ac: null);
         Sounds.PlaySoundByType(sound);
     }
 

@@ -32,10 +32,10 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     public void ShowCommonTipsEffect(Element? startTrans, string str) => Toast(commonTipsGo, startTrans, str);
 
     /// <summary>Shows a toast that rises from the middle of the screen.</summary>
-    public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, null, str);
+    public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, startTrans: null, str);
 
     /// <summary>Shows the text of an id as a toast that rises from the middle of the screen.</summary>
-    public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, null, Texts.Lookup(textId));
+    public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, startTrans: null, Texts.Lookup(textId));
 
     /// <summary>Shows a toast in the look of an error.</summary>
     public void ShowCommonTipsEffect_Other(Element? startTrans, string str) => Toast(otherTipsGo, startTrans, str);
@@ -71,7 +71,7 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     // The network code and the models cannot call the overlay, so they ask for toasts through Notices.
     protected override void Created()
     {
-        HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(null, text));
+        HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(startTrans: null, text));
         HearAlways(Notices.Instance.Hint, ShowCommonTipsEffect);
     }
 }

@@ -81,7 +81,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     public void SendGuideData() =>
         Send.SendGuideData(
             Sender.Instance,
-            null,
+            cb: null,
             string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},"))
         );
 

@@ -129,7 +129,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         countDown -= World.Current.Clock.RawDelta;
         if (countDown >= 0)
             return;
-        AddPow(1, false, "NaturalAdd");
+        AddPow(1, isProp: false, "NaturalAdd");
         if (isCountDown)
             countDown = EnergyRecoveryStep;
     }

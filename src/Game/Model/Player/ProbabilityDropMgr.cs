@@ -50,7 +50,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
                 Currencies.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);
                 break;
             case Item.Stamina:
-                Stamina.AddPow(num, true, scene_id);
+                Stamina.AddPow(num, isProp: true, scene_id);
                 break;
             case Item.Experience:
                 Account.AddExp(num, scene_id);

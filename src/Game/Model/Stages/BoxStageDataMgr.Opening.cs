@@ -18,7 +18,7 @@ public partial class BoxStageDataMgr
             isPaid ? "1" : "2",
             opened.propList.Select(item => (item.itemId.ToString(), item.number.ToString()))
         );
-        OperateTimeBox(box.boxInsId, op, null);
+        OperateTimeBox(box.boxInsId, op, tb: null);
         return opened;
     }
 

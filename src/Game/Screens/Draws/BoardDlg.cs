@@ -44,7 +44,7 @@ public abstract class BoardDlg : ScreenCycle
             due += Step * lightingCurve.At((float)step / way.Count);
             if (due <= Clock.RealTime)
                 continue;
-            Sounds.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(index: 0, volume: .6f, pitch: 1);
             yield return Wait.Real((float)(due - Clock.RealTime));
         }
         SetLightingEffetActive(-1);

@@ -168,7 +168,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
 
     /// <summary>The spin has been paid for: asks the server where the wheel stops.</summary>
     public void CallBack_Buy(Json delivery) =>
-        claim.Send((host, cb) => Send.BuyLuckyTurntable(host, cb, null), BuyLuckyTurntableBack);
+        claim.Send((host, cb) => Send.BuyLuckyTurntable(host, cb, resultCb: null), BuyLuckyTurntableBack);
 
     void BuyLuckyTurntableBack(Json reply)
     {

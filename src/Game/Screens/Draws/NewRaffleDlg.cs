@@ -111,7 +111,7 @@ public sealed partial class NewRaffleDlg : BoardDlg
             Countdown,
             (m_Record.endTime - Clock.Now).TotalSeconds,
             seconds => remainTimeText.Text = CountdownText.DayForm(seconds),
-            null
+            endAction: null
         );
         Action fill = curPageId switch
         {

@@ -118,7 +118,10 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
                 OpenDaily();
                 break;
             case "RestartTipBuyBtn":
-                AskAboutDays((host, cb) => Send.GetAdditionsBox(host, cb, false), Surprise.GetAdditionsBoxBack);
+                AskAboutDays(
+                    (host, cb) => Send.GetAdditionsBox(host, cb, additions: false),
+                    Surprise.GetAdditionsBoxBack
+                );
                 remedyTip.Hide();
                 break;
             case "RemedyTipBuyBtn" or "RemedyTipCloseBtn":
@@ -179,7 +182,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
                 break;
             case SurpriseDayState.Missed:
                 AskAboutDays(
-                    (host, cb) => Send.GetAdditionsBox(host, cb, true),
+                    (host, cb) => Send.GetAdditionsBox(host, cb, additions: true),
                     Surprise.GetAdditionsBoxBack,
                     () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}")
                 );

@@ -20,7 +20,7 @@ public sealed class UIRaffleUpdateCD : Component
             Countdown,
             (Raffle.GetNewRaffleRecord().endTime - Clock.Now).TotalSeconds,
             seconds => remainTimeText.Text = CountdownText.LongForm(seconds),
-            null
+            endAction: null
         );
 
     protected override void Disabled() => Countdowns.Remove(Countdown);

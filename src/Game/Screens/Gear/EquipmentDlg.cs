@@ -148,7 +148,7 @@ public sealed class EquipmentDlg : EquipmentSheet
         Object.Hide();
     }
 
-    static void WearClick() => Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
+    static void WearClick() => Send.Equipment_Wear(Host, cb: null, Bag.GetOnWearIdList());
 
     static void Changed()
     {

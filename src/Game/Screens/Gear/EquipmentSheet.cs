@@ -27,7 +27,7 @@ public abstract class EquipmentSheet : ScreenCycle
     protected void ShowPiece(EquipmentInfo row, int level)
     {
         m_EquipmentIndex = row.equipmentId;
-        m_Item.InitData(row.equipmentId, level, false, false);
+        m_Item.InitData(row.equipmentId, level, isShowLevel: false, isLikeBody: false);
         target.ShowQuality((int)row.quality, nameText);
         nameText.TextId = row.m_nameId;
         qualityText.Text = Bag.GetEquipmentTitleName((int)row.quality, row.qualityLevel);

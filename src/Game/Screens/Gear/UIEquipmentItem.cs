@@ -39,7 +39,7 @@ public sealed class UIEquipmentItem : MergeCell
         if (Bag.GetEquipmentData(onlyId) is not { } piece)
             return;
         m_OnlyId = onlyId;
-        InitData(piece.equipmentIndex, piece.level, true, false);
+        InitData(piece.equipmentIndex, piece.level, isShowLevel: true, isLikeBody: false);
         upGo.Shown = Bag.CanLevelUp(piece);
         RefreshWearIcon();
     }

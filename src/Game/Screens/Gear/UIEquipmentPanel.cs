@@ -120,7 +120,7 @@ public sealed class UIEquipmentPanel : Component
         if (Bag.FastWearUp())
         {
             InitData();
-            Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
+            Send.Equipment_Wear(Host, cb: null, Bag.GetOnWearIdList());
         }
         Finger.Done(Enums.GuideStepEnum.Equipment_WearUp, Host.OnDequeueActionInvoke);
     }

@@ -52,15 +52,15 @@ public abstract class MergeSlot : Component
         isFilled = composeId > 0 && selected.Count >= composeId;
         Cell.Show();
         if (composeId == 0)
-            Show(main + 1, level, true, false);
+            Show(main + 1, level, isShowLevel: true, isLikeBody: false);
         else if (isFilled)
         {
             var (template, own) = Read(selected[composeId - 1]);
-            Show(template, own, true, false);
+            Show(template, own, isShowLevel: true, isLikeBody: false);
         }
         else
         {
-            Show(GetMaterialId(main), level, false, IsLikeBody(main));
+            Show(GetMaterialId(main), level, isShowLevel: false, IsLikeBody(main));
             maskGo.Show();
         }
     }

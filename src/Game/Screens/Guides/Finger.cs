@@ -44,6 +44,6 @@ public static class Finger
     public static void Find(SceneObject control, GuideStepEnum step)
     {
         if (Guides.IsFullGuideStep(step) && control.Get<UIGuideDriver>() == null)
-            control.Add<UIGuideDriver>().AddGuideStep(step, false);
+            control.Add<UIGuideDriver>().AddGuideStep(step, isAlone: false);
     }
 }

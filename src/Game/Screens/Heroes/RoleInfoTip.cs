@@ -125,7 +125,7 @@ public sealed class RoleInfoTip : ScreenCycle
 
     // The server wants all three values each time, also those that do not change.
     WebRequest Revise(Action<Json> cb, int type, int avatar, int frame, string name) =>
-        Send.ReviseRoleData(Host, cb, null, avatar, frame, name, type);
+        Send.ReviseRoleData(Host, cb, resultCb: null, avatar, frame, name, type);
 
     public void Btn_OnUsedClick()
     {

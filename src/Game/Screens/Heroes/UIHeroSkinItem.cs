@@ -44,7 +44,7 @@ public sealed class UIHeroSkinItem : HeroCell
             return;
         request = Send.ChangeHeroId(
             Host,
-            null,
+            cb: null,
             result =>
             {
                 if (result.IsAccepted)

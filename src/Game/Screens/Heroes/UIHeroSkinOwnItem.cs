@@ -50,7 +50,7 @@ public sealed class UIHeroSkinOwnItem : HeroCell
         var skinId = m_HeroSkinId;
         request = Send.ChangeHeroSkinId(
             Host,
-            null,
+            cb: null,
             result =>
             {
                 if (result.IsAccepted)

@@ -103,7 +103,7 @@ public sealed class MainWindow : Component
     static void AskServer()
     {
         Host.RefreshState([.. Enum.GetValues<RedPointGroup>()]);
-        Send.OffLineShow(Host, Idle.LoadingData, null);
+        Send.OffLineShow(Host, Idle.LoadingData, resultCb: null);
         Send.GetFreeBoxData(Host, Idle.LoadingFreeBoxData);
     }
 

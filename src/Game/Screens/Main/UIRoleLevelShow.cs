@@ -35,7 +35,7 @@ public sealed class UIRoleLevelShow : Component
         showCoro.Stop();
         levelText.Text = $"Lv.{Account.CurRoleLevel}";
         var fill = Account.GetExpFillAmount();
-        showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, 1, 10, 0.1f);
+        showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, total: 1, steps: 10, seconds: 0.1f);
         lastFill = fill;
         var vip = Vip.IsCheckMaxVipNum();
 

@@ -126,7 +126,7 @@ public sealed partial class WindowNodeControl
         LoadData(isStart: false);
         RefreshState([.. Enum.GetValues<RedPointGroup>()]);
         // At the start the pages ask for these themselves.
-        Send.OffLineShow(this, Idle.LoadingData, null);
+        Send.OffLineShow(this, Idle.LoadingData, resultCb: null);
         Send.GoldDataList(this, Shop.LoadingShopGoldData);
         Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
         Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);

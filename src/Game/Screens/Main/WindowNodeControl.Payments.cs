@@ -80,7 +80,7 @@ public sealed partial class WindowNodeControl
             );
         }
         var orderId = int.Parse(sale.OrderId, CultureInfo.InvariantCulture);
-        Send.GetGooglePayFinish(this, null, purchaseData, signature, orderId);
+        Send.GetGooglePayFinish(this, cb: null, purchaseData, signature, orderId);
     }
 
     void Delivered(Sale sale)

@@ -234,7 +234,7 @@ public sealed partial class WindowNodeControl
     void ShowSignIn()
     {
         Tasks.AutoOpenSignInDlgTimes++;
-        Open(UIDlgId.SignIn, null);
+        Open(UIDlgId.SignIn, param: null);
     }
 
     void AddPromotion(int chapter)
@@ -252,7 +252,7 @@ public sealed partial class WindowNodeControl
             ActionEnqueue(Opens(UITipId.Popup, popup));
     }
 
-    public void FirstGift() => Open(UIDlgId.FirstGift, null);
+    public void FirstGift() => Open(UIDlgId.FirstGift, param: null);
 
     /// <summary>Opens the first gift, which was held back when it unlocked, once no other pop-up waits.</summary>
     public void LockedShowFirstGift()

@@ -154,10 +154,27 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     /// <summary>Tells the server that a run of this <see cref="FightType"/> begins.</summary>
     public void StartGame(int fightType) =>
-        staminaReport = Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
+        staminaReport = Send.Result(
+            this,
+            cb: null,
+            time: 0,
+            killCount: 0,
+            maxWave: 0,
+            stageId: 0,
+            [],
+            isSuccess: false,
+            fightType,
+            maxChallenge: 0,
+            killBossCount: 0,
+            rNum: 0,
+            sgNum: 0,
+            bcNum: 0,
+            [],
+            resultCb: null
+        );
 
     /// <summary>Tells the server of a revive, by its <see cref="PaidBy"/>.</summary>
-    public void ServerType(int reviveType) => Send.Revive(this, null, null, reviveType);
+    public void ServerType(int reviveType) => Send.Revive(this, cb: null, resultCb: null, reviveType);
 
     /// <summary>Tells the server of bought stamina, by its <see cref="PaidBy"/>.</summary>
     public void PowExChange(int type, Action<Json> cb) => staminaReport = Send.PowerExchange(this, cb, type);

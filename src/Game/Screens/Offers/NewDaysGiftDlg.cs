@@ -40,7 +40,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     {
         Hear(Shop.OnNewRoleGiftRefreshAction, RefreshAward);
         SelectPage(curPayId);
-        Countdowns.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), null);
+        Countdowns.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), endAction: null);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);

@@ -122,9 +122,9 @@ public sealed class RefiningDlg : ScreenCycle
     void RefreshSkill()
     {
         for (var i = 0; i < beforeList.Count; i++)
-            beforeList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, true);
+            beforeList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, isLeft: true);
         for (var i = 0; i < afterList.Count; i++)
-            afterList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, false);
+            afterList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, isLeft: false);
         RefreshSelect();
     }
 

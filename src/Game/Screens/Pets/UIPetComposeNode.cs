@@ -106,6 +106,6 @@ public sealed class UIPetComposeNode : MergePage
             return;
         World.Current.Log.Info($"宠物不存在：curFightId = {Pets.GetCurFightPetId}");
         Pets.FightDown(0);
-        Send.PetFightChange(Host, null, 0);
+        Send.PetFightChange(Host, cb: null, 0);
     }
 }

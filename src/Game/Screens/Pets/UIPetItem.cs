@@ -77,7 +77,7 @@ public sealed class UIPetItem : MergeCell
         if (Pets.GetPetRecord(onlyId) is not { } pet)
             return;
         m_Id = onlyId;
-        InitData(pet.petId, pet.lv, true, false);
+        InitData(pet.petId, pet.lv, isShowLevel: true, isLikeBody: false);
         isLocked = pet.isLocked;
         lockedGo.Shown = isLocked;
         isFightUp = onlyId == Pets.GetCurFightPetId;
@@ -129,10 +129,10 @@ public sealed class UIPetItem : MergeCell
     }
 
     /// <summary>Picks the pet for dissolving if it has that quality.</summary>
-    public void OnSelectQuality(Enums.PetQuality qua) => MarkAll(qua, true);
+    public void OnSelectQuality(Enums.PetQuality qua) => MarkAll(qua, isOn: true);
 
     /// <summary>Drops the pick if the pet has that quality.</summary>
-    public void OnDeletQuality(Enums.PetQuality qua) => MarkAll(qua, false);
+    public void OnDeletQuality(Enums.PetQuality qua) => MarkAll(qua, isOn: false);
 
     void MarkAll(Enums.PetQuality qua, bool isOn)
     {

@@ -64,6 +64,6 @@ public sealed class UIPetPackageItem : Component
     void RealyLockedCell()
     {
         Pets.LockedCell(m_CellId);
-        CheckCell(m_CellId, true);
+        CheckCell(m_CellId, isOpen: true);
     }
 }

@@ -215,7 +215,7 @@ public sealed class UIPetSkillItem : Component
             if (tone <= ToneEvery)
                 continue;
             tone = 0;
-            Sounds.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(index: 0, volume: .6f, pitch: 1);
         }
         yield return Wait.Real(Clock.RealDelta);
         ShowSkill(m_SkillId);

@@ -87,7 +87,7 @@ public sealed class UIPetSpecialAttItem : Component
     public void ComposeInitData(UIPetComposeNode node, int attId, int state, bool isLeft, int petRId, int indexId)
     {
         composeNode = node;
-        InitData(attId, state, petRId, false);
+        InitData(attId, state, petRId, showArgs: false);
         warning.Hide();
         selectLoadBtnGo.Shown = state >= Filled;
         activationBtnGo.Shown = state == Locked;

@@ -38,9 +38,9 @@ public sealed class PauseDlg : RunScreen
         {
             for (var i = 0; i < slots.Count; i++)
                 if (i < held.Count)
-                    slots[i].InitData(true, GetSprite(held[i].type), held[i].level);
+                    slots[i].InitData(isShow: true, GetSprite(held[i].type), held[i].level);
                 else
-                    slots[i].InitData(false, "", 1);
+                    slots[i].InitData(isShow: false, "", 1);
         }
     }
 

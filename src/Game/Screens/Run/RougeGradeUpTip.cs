@@ -31,8 +31,8 @@ public sealed class RougeGradeUpTip : RunScreen
     protected override void OnSetParams(Params param)
     {
         rosList = (List<RougeOptionsMgr.RougeOptionStr>)param.Getobject()!;
-        leftItem.InitData(rosList[0], null, false);
-        rightItem.InitData(rosList[1], null, true);
+        leftItem.InitData(rosList[0], dlg: null, isLight: false);
+        rightItem.InitData(rosList[1], dlg: null, isLight: true);
         diamond = Settings.ExtraSkillCost;
         diamondText.Text = diamond.ToString(NumberText.Plain);
         RefreshText();

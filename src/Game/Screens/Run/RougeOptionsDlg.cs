@@ -96,7 +96,7 @@ public sealed class RougeOptionsDlg : RunScreen
             itemList[i].Object.Shown = i < offer.Count;
             if (i >= offer.Count)
                 continue;
-            itemList[i].InitData(offer[i], this, true);
+            itemList[i].InitData(offer[i], this, isLight: true);
             SlideIn((Element)itemList[i].Object, i * CardApart);
         }
     }

@@ -94,7 +94,7 @@ public sealed class RunHorseLampDlg : RunScreen
     {
         runBtnGo.Hide();
         spin = Start(RunLight());
-        count = UIEffect.ShowCoin(this, goldText, 0, goldNum, 80, .05f);
+        count = UIEffect.ShowCoin(this, goldText, lastValue: 0, goldNum, steps: 80, seconds: .05f);
     }
 
     IEnumerator<Wait> RunLight()
@@ -120,7 +120,7 @@ public sealed class RunHorseLampDlg : RunScreen
                 Widen(5, 2);
             for (var k = 0; k < width; k++)
                 itemList[(head + k) % Round].FarmeLampTween();
-            Sounds.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(index: 0, volume: .6f, pitch: 1);
             yield return Wait.Real(Step * curve.At((float)i / steps));
             head++;
         }

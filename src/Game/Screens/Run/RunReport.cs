@@ -81,7 +81,7 @@ public sealed class RunReport
         if (type == Enums.StageType.BoxStage)
             Send.BoxResult(
                 Host,
-                null,
+                cb: null,
                 Seconds,
                 Kills,
                 wave,
@@ -98,7 +98,7 @@ public sealed class RunReport
         else
             Send.Result(
                 Host,
-                null,
+                cb: null,
                 Seconds,
                 Kills,
                 wave,

@@ -160,7 +160,7 @@ public sealed class StoryTip : RunScreen
         // A story that the server has not recorded plays again in the next run.
         Send.SubmitStoryRecord(
             Host,
-            null,
+            cb: null,
             index,
             result =>
             {

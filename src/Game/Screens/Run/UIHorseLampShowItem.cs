@@ -54,7 +54,7 @@ public sealed class UIHorseLampShowItem : Component
         float moveTime
     )
     {
-        InitData(true, sprite, level);
+        InitData(isShow: true, sprite, level);
         nameText!.Text = name;
         mesText!.Text = description;
         loadImage!.Skin = Ui.Current.Skin(back);

@@ -87,13 +87,13 @@ public sealed class ChestDlg : OpeningDlg
 
     protected override void AllShown() => scoreText_all.Shown = chest.integral > 0;
 
-    public void Btn_OnKeyBuyClick() => Call(ChestOpenType.One, true);
+    public void Btn_OnKeyBuyClick() => Call(ChestOpenType.One, isUseKey: true);
 
-    public void Btn_OnBuyClick() => Call(ChestOpenType.One, false);
+    public void Btn_OnBuyClick() => Call(ChestOpenType.One, isUseKey: false);
 
-    public void Btn_OnBuyTenKeyClick() => Call(ChestOpenType.Ten, true);
+    public void Btn_OnBuyTenKeyClick() => Call(ChestOpenType.Ten, isUseKey: true);
 
-    public void Btn_OnBuyTenClick() => Call(ChestOpenType.Ten, false);
+    public void Btn_OnBuyTenClick() => Call(ChestOpenType.Ten, isUseKey: false);
 
     void Call(int openType, bool isUseKey)
     {

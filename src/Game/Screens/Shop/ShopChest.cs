@@ -58,14 +58,14 @@ public abstract class ShopChest : Component
     protected void BuyForDiamonds(int openType)
     {
         if (Wallet.HasDiamonds(ChestDraw.Price(boxInfo, openType)))
-            Call(openType, false);
+            Call(openType, isUseKey: false);
     }
 
     /// <summary>Opens the chest with keys, if there are enough.</summary>
     protected void BuyWithKeys(int openType)
     {
         if (Keys >= ChestOpenType.Draws(openType))
-            Call(openType, true);
+            Call(openType, isUseKey: true);
     }
 
     /// <summary>Has the server open the chest by a <see cref="ChestOpenType"/>, and shows what came out.</summary>

@@ -35,7 +35,7 @@ public sealed class UIChestDetailsItem : Component
     /// <summary>Shows the pets of a quality. The chance is in percent.</summary>
     public void InitData(int qualityIndex, string chance)
     {
-        Show(qualityIndex, chance, false);
+        Show(qualityIndex, chance, isSuper: false);
         pieces.Fill(itemGo, Array.Empty<int>(), (_, _) => { });
         pets.Fill(
             awardItemGo,

@@ -60,7 +60,7 @@ public sealed class UISecretShopItem : Component
             gains =>
             {
                 if (gains.Exists(item => item.itemId == Item.Meal) && Player.IsThere)
-                    Hero.RecoveryHp(1, false);
+                    Hero.RecoveryHp(1, isChecken: false);
                 Currencies.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
                 Shop.BuySecrectShopItem(positionId);
                 if (IsActive)

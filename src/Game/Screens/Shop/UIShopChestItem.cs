@@ -76,7 +76,7 @@ public sealed class UIShopChestItem : ShopChest
     public void Btn_OnBuyClick()
     {
         if (extractNum == 1 && chestInfo.isFirstFree)
-            Call(ChestOpenType.FirstFree, false);
+            Call(ChestOpenType.FirstFree, isUseKey: false);
         else
             BuyForDiamonds(OpenType);
     }
@@ -89,6 +89,6 @@ public sealed class UIShopChestItem : ShopChest
     public void VedioCallBack(bool isWatched)
     {
         if (isWatched)
-            Call(ChestOpenType.Video, false);
+            Call(ChestOpenType.Video, isUseKey: false);
     }
 }

@@ -63,7 +63,12 @@ public sealed class SevenDayDlg : ScreenCycle
     void OnEnablePanel()
     {
         Hear(Week.OnSevenDayRefreshAction, Refresh);
-        Countdowns.Regist(Countdown, Week.GetRemainTime(), left => timeText.Text = CountdownText.DayForm(left), null);
+        Countdowns.Regist(
+            Countdown,
+            Week.GetRemainTime(),
+            left => timeText.Text = CountdownText.DayForm(left),
+            endAction: null
+        );
         SelectPage(TaskPage);
     }
 

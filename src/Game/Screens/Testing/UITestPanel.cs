@@ -27,7 +27,7 @@ public sealed class UITestPanel : Component
     }
 
     /// <summary>Has the server forget the account. The game shows the new one from its next start on.</summary>
-    public void CleanAllData() => Send.GameDataReset(Host, null);
+    public void CleanAllData() => Send.GameDataReset(Host, cb: null);
 
     public void Btn_OnSetPlayerInfoClick()
     {

@@ -27,7 +27,7 @@ public sealed class KVAdCallBack
     public void onAdReward(string adAlias)
     {
         World.Current.Log.Info($"onAdReward {adAlias}");
-        Answer(adAlias, null);
+        Answer(adAlias, error: null);
     }
 
     /// <summary>The ad was watched to its end.</summary>
@@ -35,7 +35,7 @@ public sealed class KVAdCallBack
     {
         World.Current.Log.Info($"onAdClosed {adAlias}");
         SDKControl.Instance.OnAdCallBack("true");
-        Answer(adAlias, null);
+        Answer(adAlias, error: null);
     }
 
     /// <summary>The ad did not come, or was left early.</summary>
@@ -120,7 +120,7 @@ public sealed class KVLoginCallBack
         World.Current.Log.Info($"onLoginSuccess {loginType}");
         if (callBacks.Remove(loginType, out var callBack))
             callBack(userData, null);
-        SDKControl.Instance.UserSetGooglePlayerId(userData, true);
+        SDKControl.Instance.UserSetGooglePlayerId(userData, isSuccess: true);
     }
 
     /// <summary>The sign-in has failed.</summary>
@@ -129,7 +129,7 @@ public sealed class KVLoginCallBack
         World.Current.Log.Info($"onLoginFailed {loginType}: {error}");
         if (callBacks.Remove(loginType, out var callBack))
             callBack(null, error);
-        SDKControl.Instance.UserSetGooglePlayerId(error, false);
+        SDKControl.Instance.UserSetGooglePlayerId(error, isSuccess: false);
     }
 
     /// <summary>The player is signed out, unless there is an error.</summary>

@@ -67,7 +67,7 @@ public sealed class LoopScrollView : Component
     void Move(LoopScrollViewItem item, int slot, float nearAlpha, bool jumps)
     {
         if (slot == centerIndex)
-            item.MoveNew(mapDic[slot], 1, 1, jumps);
+            item.MoveNew(mapDic[slot], targetscale: 1, targetAlpha: 1, jumps);
         else if (slot == Wrap(centerIndex + 1) || slot == Wrap(centerIndex - 1))
             item.MoveNew(mapDic[slot], NearScale, nearAlpha, jumps);
         else

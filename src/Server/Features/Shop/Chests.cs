@@ -142,7 +142,7 @@ public sealed class Chests(Player player) : Feature(player)
         State.Score -= Common.EqptExchangeValue;
         return new
         {
-            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(Epic, true)), 1),
+            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(Epic, isSuper: true)), 1),
             boxScore = State.Score,
         };
     }

@@ -214,7 +214,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         var row = Known(Tables._petBoxConfig.GetInfo(box));
         var piece = Random.Pick(
-            Tables._equipmentConfig.GetInfoList(1 + Random.PickChance(row.showProbabilyList_Eq), false)
+            Tables._equipmentConfig.GetInfoList(1 + Random.PickChance(row.showProbabilyList_Eq), isSuper: false)
         );
         var pet = Random.Pick(
             Tables._petConfig.GetInfoListByQualityIndex(2 + Random.PickChance(row.showProbabilyList_Pet))

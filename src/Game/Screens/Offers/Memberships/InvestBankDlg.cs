@@ -56,7 +56,7 @@ public sealed class InvestBankDlg : ScreenCycle
         var seconds = Invest.GetInvestBlockCDTime(curPageId);
         cdTimeGo.Shown = seconds > 0;
         if (seconds > 0)
-            Countdowns.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
+            Countdowns.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), endAction: null);
         for (var i = 0; i < buyList.Count; i++)
             buyList[i].InitData(this, curPageId, i + 1);
         var days = Enumerable.Range(1, Config._InvestConfig.GetMaxDay(curPageId));

@@ -93,7 +93,7 @@ public sealed class LoopPassDlg : ScreenCycle
                 timeText.Text = CountdownText.DayForm(left);
                 timeText_2.Text = timeText.Text;
             },
-            null
+            endAction: null
         );
         RefreshShow();
         RefreshAwardItem();
