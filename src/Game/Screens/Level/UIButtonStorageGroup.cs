@@ -17,6 +17,10 @@ public sealed class UIButtonStorageGroup : Component
         lessText;
     public Grid gridGroup;
 
+    /// <summary>The ground, in two pieces, so that empty places hide nothing of the chapter's picture.</summary>
+    public Element fullRowsPlate,
+        lastRowPlate;
+
     [NonSerialized]
     List<UIButtonStorageItem>? items;
 
@@ -70,6 +74,10 @@ public sealed class UIButtonStorageGroup : Component
         var sum = storgeList.Count(item => item.Object.Shown);
         loadGroup.Shown = sum > 0;
         gridGroup.Columns = Math.Clamp(sum, 1, maxTuckNum);
+        var empty = (gridGroup.Columns - sum % gridGroup.Columns) % gridGroup.Columns;
+        lastRowPlate.Shown = empty > 0;
+        lastRowPlate.Margin = new(0, 0, empty * gridGroup.Cell.X, 0);
+        fullRowsPlate.Margin = new(0, 0, 0, empty > 0 ? gridGroup.Cell.Y + 2 * gridGroup.RowSpacing : 0);
     }
 
     void RefreshRedPoint() => redPointGo.Shown = !isTuckOpen && storgeList.Exists(item => item.IsRed);

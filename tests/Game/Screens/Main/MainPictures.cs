@@ -70,6 +70,7 @@ public class MainPictures
             return;
         using var game = RichAccount.AtHome();
         game.Account.Grant(Item.Gold, 122_500_000);
+        SystemSheets.Instance.Automatic = null;
         Drawn.Speak();
         foreach (var name in asked)
         {
