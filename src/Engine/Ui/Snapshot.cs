@@ -35,7 +35,7 @@ public static class Snapshot
             if (models.Count > 0)
             {
                 var book = Theatre.Instance.Book;
-                using var painter = new WorldPainter(book.Models, book.Sprites);
+                using var painter = new WorldPainter(book.Models, book.Sprites) { Patient = true };
                 models.ForEach(painter.Draw);
                 Draw();
                 foreach (var model in models)
