@@ -20,9 +20,14 @@ public sealed class WebRequest
     public static readonly WebRequest None = new();
 
     internal Routine Life;
+    internal Func<Task<WebAnswer>> Exchange = null!;
     internal Task<WebAnswer> Answer = null!;
     internal Action<WebAnswer> Done { get; init; } = null!;
     internal bool IsInLine;
+    internal bool IsQuestion;
+
+    /// <summary>A later post that changes something was heard first.</summary>
+    internal bool IsOutdated;
 
     /// <summary>The seconds since it was sent.</summary>
     internal float Age;
@@ -37,7 +42,8 @@ public sealed class WebRequest
 /// </summary>
 /// <remarks>
 /// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would
-/// overwrite what a press has booked. One that hangs holds up the others only for a moment.
+/// overwrite what a press has booked. One that hangs holds up the others only for a moment; if it is a question, and a
+/// change was heard meanwhile, its answer is out of date and it is asked again.
 /// </remarks>
 public sealed class Web : Single<Web>
 {
@@ -79,8 +85,14 @@ public sealed class Web : Single<Web>
     /// <summary>
     /// Posts a JSON body. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
     /// </summary>
-    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
-        Instance.Send(host, () => Instance.Transport(url, body), done, isInLine: true);
+    /// <param name="isQuestion">It changes nothing on the server.</param>
+    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done, bool isQuestion = false)
+    {
+        var request = Instance.Send(host, () => Instance.Transport(url, body), done);
+        request.IsInLine = true;
+        request.IsQuestion = isQuestion;
+        return request;
+    }
 
     /// <summary>
     /// Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.
@@ -92,15 +104,21 @@ public sealed class Web : Single<Web>
         Action<WebAnswer> done
     ) => Instance.Send(host, () => Fetch(url, new FormUrlEncodedContent(form)), done);
 
-    WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done, bool isInLine = false)
+    WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done)
     {
-        var request = new WebRequest { Done = done, IsInLine = isInLine };
+        var request = new WebRequest { Exchange = exchange, Done = done };
         request.Life = host.Start(Live());
-        if (!request.IsRunning)
-            return request;
-        request.Answer = exchange();
-        running.Add(request);
+        if (request.IsRunning)
+            Dispatch(request);
         return request;
+    }
+
+    void Dispatch(WebRequest request)
+    {
+        request.Age = 0;
+        request.IsOutdated = false;
+        request.Answer = request.Exchange();
+        running.Add(request);
     }
 
     static IEnumerator<Wait> Live()
@@ -129,6 +147,14 @@ public sealed class Web : Single<Web>
             running.RemoveAt(i);
             if (!request.IsRunning)
                 continue;
+            if (request is { IsQuestion: true, IsOutdated: true })
+            {
+                Dispatch(request);
+                continue;
+            }
+            if (request is { IsInLine: true, IsQuestion: false })
+                foreach (var overtaken in running.Take(i))
+                    overtaken.IsOutdated = true;
             request.Life.Stop();
             if (request.Answer.Result.Error != null)
                 Failures++;

@@ -41,6 +41,25 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void A_list_that_a_change_has_overtaken_is_asked_for_again()
+    {
+        var host = new SceneObject("host").Add<Host>();
+        var quick = Web.Instance.Transport;
+        var old = new TaskCompletionSource<WebAnswer>();
+        var answers = new List<string?>();
+        Web.Instance.Transport = (_, _) => old.Task;
+        Web.Post(host, "list", [], answer => answers.Add(answer.Text == "" ? "new list" : answer.Text), isQuestion: true);
+        Web.Instance.Transport = quick;
+        Web.Post(host, "purchase", [], _ => answers.Add("bought"));
+
+        world.Advance(3);
+        old.SetResult(new(null, [.. "old list"u8]));
+        world.Advance(.1);
+
+        Assert.Equal(["bought", "new list"], answers);
+    }
+
+    [Fact]
     public void A_post_leaves_only_when_the_one_before_it_is_answered_or_hangs()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);

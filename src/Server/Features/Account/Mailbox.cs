@@ -46,7 +46,8 @@ public sealed class Mailbox(Player player) : Feature(player)
 
     List<Mail> Mails => player.Get<MailState>().Mails;
 
-    DateTimeOffset End(Mail mail) => mail.Sent.AddDays(Common.mailSaveDay);
+    // A mail lasts to the end of its last day: the game knows only the days left, and asks again at midnight.
+    DateTimeOffset End(Mail mail) => Clock.StartOf(Clock.DayOf(mail.Sent).AddDays(Common.mailSaveDay + 1));
 
     /// <summary>Sends a letter of the server's lists, with these items in place of its own if any are given.</summary>
     internal void Send(int template, List<IdNum>? items = null)
@@ -92,7 +93,7 @@ public sealed class Mailbox(Player player) : Feature(player)
                     var text = player.Server.Lists.Mails[mail.Template];
                     return new
                     {
-                        expired = (player.Seconds(End(mail)) + 86399) / 86400,
+                        expired = Math.Min(Clock.DayOf(End(mail)).DayNumber - player.Today.DayNumber, Common.mailSaveDay),
                         mailId = mail.Template,
                         id = mail.Id,
                         title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],

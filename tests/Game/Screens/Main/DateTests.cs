@@ -212,6 +212,17 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void A_mail_can_be_claimed_for_as_long_as_it_is_shown()
+    {
+        Pass(Basics.Config.GetCommonParam().mailSaveDay - .1);
+        Pass(.2);
+        var mail = MailDataMgr.Instance.GetMailInfoList().MinBy(mail => mail.id)!;
+
+        Assert.Equal(1, mail.expired);
+        Assert.True(Server.Do(cb => ServerSystem.Instance.ReadRoleMail(Sender, cb, mail.id), _ => { }));
+    }
+
+    [Fact]
     public void Goods_of_a_past_day_are_not_sold()
     {
         var goods = ShopDataMgr.Instance.GetGoodsItem(2)!;
