@@ -86,7 +86,13 @@ public sealed class Web : Single<Web>
     /// Posts a JSON body. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
     /// </summary>
     /// <param name="isQuestion">It changes nothing on the server.</param>
-    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done, bool isQuestion = false)
+    public static WebRequest Post(
+        Component host,
+        string url,
+        byte[] body,
+        Action<WebAnswer> done,
+        bool isQuestion = false
+    )
     {
         var request = Instance.Send(host, () => Instance.Transport(url, body), done);
         request.IsInLine = true;

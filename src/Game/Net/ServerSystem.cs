@@ -79,7 +79,13 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     )
     {
         var session = Instance.m_Session;
-        return Web.Post(host, url, data, answer => Receive(command, url, session, answer, cb, resultCb), command.IsQuestion());
+        return Web.Post(
+            host,
+            url,
+            data,
+            answer => Receive(command, url, session, answer, cb, resultCb),
+            command.IsQuestion()
+        );
     }
 
     static void Receive(

@@ -48,7 +48,13 @@ public sealed class WebTests : IDisposable
         var old = new TaskCompletionSource<WebAnswer>();
         var answers = new List<string?>();
         Web.Instance.Transport = (_, _) => old.Task;
-        Web.Post(host, "list", [], answer => answers.Add(answer.Text == "" ? "new list" : answer.Text), isQuestion: true);
+        Web.Post(
+            host,
+            "list",
+            [],
+            answer => answers.Add(answer.Text == "" ? "new list" : answer.Text),
+            isQuestion: true
+        );
         Web.Instance.Transport = quick;
         Web.Post(host, "purchase", [], _ => answers.Add("bought"));
 

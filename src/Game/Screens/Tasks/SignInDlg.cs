@@ -11,6 +11,7 @@ public sealed class SignInDlg : ScreenCycle
     protected override void Enabled()
     {
         Hear(Tasks.OnTaskRefreshAction, Refresh);
+        Hear(Vip.OnRefreshMaxVipNumAction, Refresh);
         Refresh();
     }
 

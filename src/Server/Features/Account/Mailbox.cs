@@ -93,7 +93,10 @@ public sealed class Mailbox(Player player) : Feature(player)
                     var text = player.Server.Lists.Mails[mail.Template];
                     return new
                     {
-                        expired = Math.Min(Clock.DayOf(End(mail)).DayNumber - player.Today.DayNumber, Common.mailSaveDay),
+                        expired = Math.Min(
+                            Clock.DayOf(End(mail)).DayNumber - player.Today.DayNumber,
+                            Common.mailSaveDay
+                        ),
                         mailId = mail.Template,
                         id = mail.Id,
                         title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],

@@ -47,6 +47,19 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void An_open_sign_in_shows_the_multiplier_of_a_vip_level_that_comes_late()
+    {
+        for (var pack = 0; pack < 10; pack++)
+            Assert.True(game.Account.Pay(106));
+        Open<SignInDlg>(UIDlgId.SignIn);
+        Assert.DoesNotContain(Shown<UISignInItem>(), day => day.vipGo.Shown);
+
+        game.Account.Do(cb => AccountGame.Send.GetVipData(game.Account.Host, cb), VipDataMgr.Instance.GetVipDataBack);
+
+        Assert.Single(Shown<UISignInItem>(), day => day.vipGo.Shown);
+    }
+
+    [Fact]
     public void The_vip_video_rests_on_every_page_while_its_points_still_fly()
     {
         Open<VipDlg>(UIDlgId.VipDlg);
