@@ -60,7 +60,9 @@ public sealed class LoadingPanel : Component
         hasStoreAnswered;
     float countDownTime;
 
-    /// <summary>Whether the start's first questions are answered: it now waits for the store, or for the player.</summary>
+    /// <summary>
+    /// Whether the start's first questions are answered: it now waits for the store, or for the player.
+    /// </summary>
     public bool IsWaiting => hasStoreAnswered || !fillGo.Shown;
 
     protected override void FirstFrame()

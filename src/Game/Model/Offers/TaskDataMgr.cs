@@ -38,7 +38,10 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public DateTime signInDate { get; private set; }
 
     /// <summary>How often the pop-up queue has opened the calendar since it was loaded.</summary>
-    public int AutoOpenSignInDlgTimes;
+    public int AutoOpenSignInDlgTimes { get; private set; }
+
+    /// <summary>Counts that the pop-up queue has opened the calendar.</summary>
+    public void CountAutoOpenedSignIn() => AutoOpenSignInDlgTimes++;
 
     public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic { get; private set; } = [];
     int dailyTaskCD; // seconds to the next day, as received

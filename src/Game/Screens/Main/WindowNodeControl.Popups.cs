@@ -233,7 +233,7 @@ public sealed partial class WindowNodeControl
 
     void ShowSignIn()
     {
-        Tasks.AutoOpenSignInDlgTimes++;
+        Tasks.CountAutoOpenedSignIn();
         Open(UIDlgId.SignIn, param: null);
     }
 
