@@ -2,7 +2,7 @@ using Tables;
 
 namespace Tests;
 
-// Look-ups that do more than find a key. Rows stand as in the files, with | for the tab.
+/// <summary>Look-ups that do more than find a key. Rows stand as in the files, with | for the tab.</summary>
 public class AccountTableTests
 {
     static T Read<T>(params string[] rows)

@@ -107,7 +107,8 @@ public sealed class AudioTests : IDisposable
             {
                 var band = clip.Begin(book.Instrument);
                 while (band.PlayOn()) { }
-                var (song, data) = (clip.Song!, band.Samples.Data);
+                var song = clip.Song!;
+                var data = band.Samples.Data;
                 float[] Channel(int first) =>
                     [.. Enumerable.Range(0, data.Length / 2).Select(i => data[2 * i + first] / 32767f)];
                 double off = song.Loudness - Loudness.Whole(new Stereo(Channel(0), Channel(1)));

@@ -125,7 +125,8 @@ public sealed class TweenTest : IDisposable
     [InlineData(2, true, "0.5 1 1.5 2 2 2 2 3 4 3", "2.5 a")]
     public void A_sequence_plays_its_parts_in_their_places(int times, bool swings, string values, string calls)
     {
-        var (seen, said) = (new List<float>(), new List<string>());
+        var seen = new List<float>();
+        var said = new List<string>();
         var time = 0f;
         void Say(string what) => said.Add(FormattableString.Invariant($"{time} {what}"));
         var sequence = Tween

@@ -46,7 +46,8 @@ public class PointerTest
             )
         );
         var list = (ScrollView)screen.Show("Page");
-        var (button, clicked) = (list.FindShown("first")!.Get<Button>()!, 0);
+        var button = list.FindShown("first")!.Get<Button>()!;
+        var clicked = 0;
         button.Clicked += () => clicked++;
         var start = button.Center;
         screen.Press(start);

@@ -25,12 +25,7 @@ public class TextTest
         using var screen = new TestScreen();
         var set = Set(text, new()).Letters;
         Assert.Equal(letters, set.Length);
-        Assert.Equal(
-            last == null ? null
-                : Tint.TryParse(last, out var tint) ? tint
-                : null,
-            set[^1].Tint
-        );
+        Assert.Equal(Tint.TryParse(last, out var tint) ? tint : null, set[^1].Tint);
         Assert.Equal(text.Length, Set(text, new() { Tags = false }).Letters.Length);
     }
 

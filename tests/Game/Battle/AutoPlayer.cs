@@ -5,7 +5,9 @@ using Tables;
 
 namespace Tests;
 
-// A simple player: keeps clear of the crowd, collects gems, reads what a boss is about to do and picks sensible cards.
+/// <summary>
+/// A simple player: keeps clear of the crowd, collects gems, reads what a boss is about to do and picks sensible cards.
+/// </summary>
 public sealed class AutoPlayer
 {
     const int Ways = 16;
@@ -15,6 +17,7 @@ public sealed class AutoPlayer
     readonly Reader reader;
     int last = -1;
 
+    /// <summary>A player that steers the hero of this run and chooses its cards.</summary>
     public AutoPlayer(TestRun run)
     {
         this.run = run;
@@ -38,7 +41,7 @@ public sealed class AutoPlayer
 
     static Player Hero => Player.Instance;
 
-    // Plays on for so long, or until the run is over.
+    /// <summary>Plays on for so long, or until the run is over.</summary>
     public void Play(double seconds)
     {
         for (var time = 0.0; time < seconds && run.Results.Count == 0; time += Look)
@@ -65,16 +68,18 @@ public sealed class AutoPlayer
             weapons.Any(weapon => RougeOptionsMgr.Instance.GetSkillNumByType((Enums.RougeOptionsType)weapon) > 0);
     }
 
-    // What turns red first, then what is held, then what still fits in.
+    // How much it wants a card: most a weapon that turns red, then what it holds already, then what still fits in.
     static float Worth(RougeOptionsMgr.RougeOptionStr card)
     {
         var options = RougeOptionsMgr.Instance;
         if (card.level > 5)
             return 100;
         if ((int)card.type < 100)
-            return card.level > 1 ? 50 + card.level
-                : options.GetRougeOptionStrList_Weapon().Count < 5 ? 49
-                : 30;
+        {
+            if (card.level > 1)
+                return 50 + card.level;
+            return options.GetRougeOptionStrList_Weapon().Count < 5 ? 49 : 30;
+        }
         if (
             card.level == 1
             && options.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.redMust == (int)card.type)
@@ -88,7 +93,7 @@ public sealed class AutoPlayer
         };
     }
 
-    // Where its shield does not reach; it stands still meanwhile.
+    // Walks round to the boss's back, which its shield does not cover. A shielded boss stands still.
     void GoBehind(SceneObject boss)
     {
         var from = (Hero.Object.Position - boss.Position).Flat();
@@ -99,7 +104,8 @@ public sealed class AutoPlayer
 
     void Steer()
     {
-        var (best, least) = (-1, float.MaxValue);
+        var best = -1;
+        var least = float.MaxValue;
         var goal = Goal();
         for (var i = -1; i < Ways; i++)
         {
@@ -117,7 +123,7 @@ public sealed class AutoPlayer
         run.Walk(to.X, to.Z);
     }
 
-    // A thing that helps, else the nearest gem.
+    // Where it wants to go: to a prop that helps, else to the nearest gem.
     Vector3? Goal()
     {
         var hero = Hero.Object.Position;
@@ -184,7 +190,7 @@ public sealed class AutoPlayer
         }
         if (goal is { } to)
         {
-            // As near as this way comes to it.
+            // The point of this way that comes nearest to it.
             var along = Math.Clamp(Vector3.Dot(to - hero, way), 0, speed * 0.4f);
             cost += Vector3.Distance(hero + way * along, to) * 0.5f;
         }

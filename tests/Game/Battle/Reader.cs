@@ -4,7 +4,10 @@ using Game;
 
 namespace Tests;
 
-// Walks the hero as a player does who reads the field: looks a little ahead in sixteen directions and takes the safest.
+/// <summary>
+/// Walks the hero as a player does who reads the field: looks a little ahead in sixteen directions and takes the
+/// safest.
+/// </summary>
 public sealed class Reader(TestRun run)
 {
     const float WorthOfAiming = 8; // in risk: less than any blow that is seen coming
@@ -22,11 +25,12 @@ public sealed class Reader(TestRun run)
     /// <summary>It would rather stand, turned to the nearest boss, than walk.</summary>
     public bool Aims;
 
-    // Ten times a second is as quick as a person.
+    /// <summary>Chooses a direction. Call it ten times a second, which is as quick as a person.</summary>
     public void Step()
     {
         var boss = NearestBoss();
-        var (best, least) = (default(Vector3), float.MaxValue);
+        var best = default(Vector3);
+        var least = float.MaxValue;
         for (var i = 0; i <= 16; i++)
         {
             var way = i == 16 ? default : Vectors.Direction(i * 22.5f);
@@ -59,7 +63,7 @@ public sealed class Reader(TestRun run)
             .MinBy(boss => Vector3.Distance(boss.Object.Position, TestRun.Hero.Object.Position))
             ?.Object;
 
-    // The arena's walls hurt.
+    // The place held inside the arena, whose walls hurt.
     static Vector3 Held(Vector3 place)
     {
         if (!TestRun.Director.isBossTime)

@@ -6,20 +6,28 @@ using static Game.Fight;
 
 namespace Tests;
 
-// A battle without a window: seeded, played in frames of 1/60 s. It stands in for the screens:
-// it picks the upgrades, closes every tip at once and declines a revive.
+/// <summary>
+/// A battle without a window: seeded, played in frames of 1/60 s. It stands in for the screens: it picks the upgrades,
+/// closes every tip at once and declines a revive.
+/// </summary>
 public sealed class TestRun : IBattleScreens, IDisposable
 {
+    /// <summary>The game in which the battle runs.</summary>
     public readonly World World = World.Start();
-    public readonly List<bool> Results = []; // what the result dialogs were shown, one entry each
-    public readonly List<string> Shown = []; // other screens, in order
+
+    /// <summary>One entry for each result dialog that was shown: true for a win.</summary>
+    public readonly List<bool> Results = [];
+
+    /// <summary>The names of the other screens that were shown, in their order.</summary>
+    public readonly List<string> Shown = [];
 
     /// <summary>Makes the frames uneven from now on.</summary>
     public Rough? Rough;
 
-    // Of several offered upgrades the one that is taken.
+    /// <summary>Chooses among the upgrades that are offered; by default the first is taken.</summary>
     public Func<List<RougeOptionsMgr.RougeOptionStr>, RougeOptionsMgr.RougeOptionStr> Choose = offer => offer[0];
 
+    /// <summary>False lets every choice of upgrades pass without taking one.</summary>
     public bool TakesUpgrades = true;
 
     /// <summary>Frames a second, unless they are uneven.</summary>
@@ -41,7 +49,8 @@ public sealed class TestRun : IBattleScreens, IDisposable
         pace = new(Director);
     }
 
-    // An empty field: no waves, no crates, no weapon. "account" sets up what the player owns before the run begins.
+    /// <summary>Starts a run on an empty field: no waves, no crates, no weapon.</summary>
+    /// <param name="account">Sets up what the player owns before the run begins.</param>
     public static TestRun Start(
         int stage = 1,
         int seed = 1,
@@ -56,7 +65,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
         return run;
     }
 
-    // The whole run, waves and all.
+    /// <summary>Starts a real run, with its waves, crates and first weapon.</summary>
     public static TestRun Fight(
         int stage = 1,
         int seed = 1,
@@ -70,7 +79,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
         return run;
     }
 
-    // Goes on with a run that was left unfinished.
+    /// <summary>Goes on with a run that was left unfinished.</summary>
     public static TestRun Resume(GameInsideData.PlayerInsideData left, Action? account = null)
     {
         var run = new TestRun(1, account);
@@ -80,7 +89,10 @@ public sealed class TestRun : IBattleScreens, IDisposable
         return run;
     }
 
-    // The first stage with waves and bounds of one's own, for "account". Cells of a wave are divided by '|', its number is given here.
+    /// <summary>
+    /// An "account" step that gives the first stage these bounds and waves. A wave is a row of its table without the
+    /// id, with '|' between the cells.
+    /// </summary>
     public static Action Stage(int width = 0, int depth = 0, params string[] waves) =>
         () =>
         {
@@ -100,7 +112,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
             );
         };
 
-    // Puts on a piece that has this perk.
+    /// <summary>An "account" step that puts on a piece which has this perk.</summary>
     public static Action Wear(Perk perk) =>
         () =>
         {
@@ -130,7 +142,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
             Wear(perk)();
         };
 
-    // Sends the best pet of a kind to fight.
+    /// <summary>An "account" step that sends the best pet of a kind to fight.</summary>
     public static Action Pet(int form, int level = 1, params int[] skills) =>
         () =>
         {
@@ -148,19 +160,24 @@ public sealed class TestRun : IBattleScreens, IDisposable
             pets.curFightId = 1;
         };
 
+    /// <summary>The hero of the run.</summary>
     public static Player Hero => Player.Instance;
+
+    /// <summary>The director of the run, which knows every enemy.</summary>
     public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 
-    // Beside the hero, as seen from the start of the run.
+    /// <summary>Puts an enemy at a place. The hero starts at 0, 0.</summary>
     public Enemy Spawn(float x = 0, float z = 0, int enemy = 1)
     {
         Director.SpawnEnemyOutSide(enemy, new(x, 0, z));
         return Director.m_enemyList[^1];
     }
 
+    /// <summary>Gives the hero so many levels of a weapon.</summary>
     public void Gain(Enums.WeaponType weapon, int levels = 1) =>
         Take(Enumerable.Repeat((Enums.RougeOptionsType)weapon, levels));
 
+    /// <summary>Gives the hero so many levels of a boost.</summary>
     public void Gain(Enums.AttributeType attribute, int levels = 1) =>
         Take(Enumerable.Repeat((Enums.RougeOptionsType)attribute, levels));
 
@@ -170,11 +187,11 @@ public sealed class TestRun : IBattleScreens, IDisposable
             RougeOptionsMgr.Instance.ChooseRogeOption(option);
     }
 
-    // Until told otherwise.
+    /// <summary>Holds the stick in a direction until the next call; 0, 0 lets it go.</summary>
     public void Walk(float x, float z) =>
         Hero.m_joystick!.direction = x == 0 && z == 0 ? default : Vector2.Normalize(new(x, z));
 
-    // Whatever fails inside the game fails the test.
+    /// <summary>Plays so many seconds. Any error that the game logs fails the test.</summary>
     public void Play(double seconds)
     {
         if (Rough == null)
@@ -246,10 +263,12 @@ public sealed class TestRun : IBattleScreens, IDisposable
     public void Dispose() => World.Dispose();
 }
 
+/// <summary>Short questions that battle tests ask.</summary>
 public static class TestRunWords
 {
     extension(Enemy enemy)
     {
+        /// <summary>Whether it has lost any HP.</summary>
         public bool IsHurt => enemy.realHp < enemy.totalHp;
     }
 }

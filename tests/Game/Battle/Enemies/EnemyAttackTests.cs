@@ -3,7 +3,9 @@ using Skill = Tables.Enums.BossSkillType;
 
 namespace Tests;
 
-// When an attack lands on a hero who stands thirty steps away, and whether one who walks aside gets away.
+/// <summary>
+/// When an attack lands on a hero who stands thirty steps away, and whether one who walks aside gets away.
+/// </summary>
 public sealed class EnemyAttackTests
 {
     const int Steps = 30;

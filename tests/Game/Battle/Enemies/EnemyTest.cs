@@ -137,7 +137,8 @@ public sealed class EnemyTest
     public void Frost_holds_an_enemy_but_never_a_boss()
     {
         using var run = Calm();
-        var (enemy, boss) = (run.Spawn(x: 40), Boss(run, 90));
+        var enemy = run.Spawn(x: 40);
+        var boss = Boss(run, 90);
         run.Play(2);
         enemy.IceBlock(1, "frostbite");
         boss.IceBlock(1, "frostbite");
@@ -251,7 +252,8 @@ public sealed class EnemyTest
     public void In_the_last_wave_enemies_still_leave_gems_and_the_last_boss_leaves_nothing()
     {
         using var run = Calm();
-        var (director, gems) = (EnemySpawnerMgr.Instance, EnemyDropSpawner.Instance.ExpList);
+        var director = EnemySpawnerMgr.Instance;
+        var gems = EnemyDropSpawner.Instance.ExpList;
         director.curWave = director.maxWave;
         var before = gems.Worth;
         for (var i = 0; i < 10; i++)
@@ -325,8 +327,10 @@ public sealed class EnemyTest
         using var run = Calm();
         var place = Hero.Object.Forward * 8;
         var enemy = run.Spawn(place.X, place.Z);
-        enemy.realHp = enemy.totalHp = 100000;
-        enemy.m_runSpeed = enemy.additionalPercent = 0;
+        enemy.totalHp = 100000;
+        enemy.realHp = 100000;
+        enemy.additionalPercent = 0;
+        enemy.m_runSpeed = 0;
         var dice = new Dice(1);
         Hero.Flames();
         for (var frame = 0; frame < 6 * rate; frame++)

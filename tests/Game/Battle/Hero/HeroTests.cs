@@ -40,7 +40,8 @@ public sealed class HeroTests
     public void A_magnet_brings_every_gem_and_all_that_it_is_worth()
     {
         using var run = TestRun.Start();
-        var (ground, dice) = (EnemyDropSpawner.Instance, new Dice(1));
+        var ground = EnemyDropSpawner.Instance;
+        var dice = new Dice(1);
         for (var i = 0; i < 4000; i++)
             ground.SpawnerDrop_Item(200 + i % 3, new(dice.Between(-70f, 70f), 0, dice.Between(-70f, 70f)));
         var worth = ground.ExpList.Worth;
@@ -206,7 +207,8 @@ public sealed class HeroTests
     {
         using var run = TestRun.Start();
         KV.Init();
-        Hero.m_Struct.curHp = Hero.m_Struct.totalHp = 1_000_000;
+        Hero.m_Struct.totalHp = 1_000_000;
+        Hero.m_Struct.curHp = 1_000_000;
         Hit();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Hit();

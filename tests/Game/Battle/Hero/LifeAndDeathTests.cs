@@ -3,7 +3,7 @@ using Tables;
 
 namespace Tests;
 
-// The perks that decide who lives: each with what happens, and what the player then sees.
+/// <summary>The perks that decide who lives: each with what happens, and what the player then sees.</summary>
 public sealed class LifeAndDeathTests
 {
     static Player Hero => TestRun.Hero;
@@ -74,7 +74,8 @@ public sealed class LifeAndDeathTests
 
     static Enemy Tough(Enemy enemy)
     {
-        enemy.realHp = enemy.totalHp = 1_000_000;
+        enemy.totalHp = 1_000_000;
+        enemy.realHp = 1_000_000;
         return enemy;
     }
 

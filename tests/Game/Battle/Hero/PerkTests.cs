@@ -22,7 +22,8 @@ public sealed class PerkTests
     {
         using var run = Wearing(Perk.Thorns);
         var enemy = run.Spawn(x: 30);
-        enemy.realHp = enemy.totalHp = 1_000_000;
+        enemy.totalHp = 1_000_000;
+        enemy.realHp = 1_000_000;
         Hero.CutHp(1, enemy, isFar: false);
         Assert.True(enemy.totalHp - enemy.realHp >= 3 * Numbers.attackPower);
     }
@@ -45,7 +46,8 @@ public sealed class PerkTests
     {
         using var run = Wearing(perk);
         EnemyDropSpawner.Instance.Clear();
-        Numbers.hpRecovery_Entry1 = Numbers.hpRecovery_Entry2 = 0; // the same piece has these too
+        Numbers.hpRecovery_Entry2 = 0;
+        Numbers.hpRecovery_Entry1 = 0; // the same piece has these too
         Lose(0.8f);
         run.Play(70);
         Assert.InRange(Numbers.curHp / Numbers.GetTotalHp(), mark, mark + 0.015f);

@@ -37,7 +37,8 @@ public sealed class PetNetTests
         // The weapons would leave a slow attack nobody to hit. Not even a lucky hit kills a boss.
         TestRun.Director.SpawnBoss(90, new(0, 0, 30), 0);
         var dummy = TestRun.Director.m_enemyList[^1];
-        dummy.realHp = dummy.totalHp = int.MaxValue / 2;
+        dummy.totalHp = int.MaxValue / 2;
+        dummy.realHp = dummy.totalHp;
         dummy.attackPower = 0;
         dummy.Get<BossBehavior>()!.ChangeBehavior(Enums.BossBehaviorType.Idle);
         for (var second = 0; second < 60; second++)
@@ -80,7 +81,8 @@ public sealed class PetNetTests
         });
         TestRun.Hero.curLevel = 11;
         var enemy = run.Spawn(x: 14);
-        enemy.realHp = enemy.totalHp = 10000;
+        enemy.totalHp = 10000;
+        enemy.realHp = 10000;
         run.Play(3.2);
         Assert.Equal(126, enemy.totalHp - enemy.realHp);
     }

@@ -5,7 +5,9 @@ using Weapon = Tables.Enums.WeaponType;
 
 namespace Tests;
 
-// What each weapon does that no other does, at its fifth level and red. Left out: those whose red form is only a stronger row.
+/// <summary>
+/// What each weapon does that no other does, at its fifth level and red. Left out: those whose red form is only a stronger row.
+/// </summary>
 public sealed class RedFormTests
 {
     static readonly Dictionary<string, Func<Watched, int>> measures = new()
@@ -143,7 +145,8 @@ public sealed class RedFormTests
         static Enemy Post(TestRun run, Vector3 place)
         {
             var enemy = run.Spawn(place.X, place.Z);
-            enemy.realHp = enemy.totalHp = 100_000_000;
+            enemy.totalHp = 100_000_000;
+            enemy.realHp = 100_000_000;
             enemy.m_runSpeed = Crawl;
             return enemy;
         }

@@ -53,7 +53,8 @@ public sealed class WornWeaponTests
             name => Post(run, name[0] == '+' ? 8 : -8, name[2] == '+' ? 4 : -4)
         );
         run.Gain(Enums.WeaponType.Club, level);
-        var (slams, times) = (new List<string>(), new List<double>());
+        var slams = new List<string>();
+        var times = new List<double>();
         while (slams.Count < 5 && run.World.Clock.GameTime < 10)
         {
             run.Play(1 / 60.0);
@@ -80,7 +81,8 @@ public sealed class WornWeaponTests
         run.Gain(Enums.WeaponType.Cross, 6);
         run.Play(0.5);
         var enemy = Post(run, 2, 2);
-        var (burns, rest) = (0, enemy.realHp);
+        var burns = 0;
+        var rest = enemy.realHp;
         for (var frame = 0; frame < 180; frame++)
         {
             run.Play(1 / 60.0);
