@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Desktop;
 
-// Keys and pad: text for the field that has the caret, else a way to walk, to scroll and to close things.
+/// <summary>
+/// Reads keyboard and gamepad: text for the field that has the caret, otherwise walking, scrolling and closing.
+/// </summary>
 sealed class Keyboard
 {
     static readonly Dictionary<KeyboardKey, EditKey> editing = new()
@@ -41,6 +43,7 @@ sealed class Keyboard
         return false;
     }
 
+    /// <summary>Passes this frame's keys, typed letters and gamepad stick to the interface.</summary>
     public void Hear(Ui ui)
     {
         // The library keeps these in a queue: no quick press is lost.

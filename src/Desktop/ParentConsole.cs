@@ -7,6 +7,7 @@ static class ParentConsole
 {
     const int OfParentProcess = -1;
 
+    /// <summary>Joins the console that the program was started from, if there is one. Only Windows needs it.</summary>
     public static void Attach()
     {
         if (OperatingSystem.IsWindows())

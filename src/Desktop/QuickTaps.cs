@@ -2,8 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-// The window library only compares the button before and after each look: a tap that begins and ends while a slow picture is drawn
-// is lost. Under X11 the server tells of every release on a connection of our own.
+/// <summary>
+/// Finds the taps that the window library loses. It only compares the mouse button from frame to frame, so a tap that
+/// begins and ends during one slow frame never shows. Under X11 a connection of our own hears every release.
+/// </summary>
 sealed unsafe class QuickTaps
 {
     const int GenericEvent = 35,
@@ -42,6 +44,7 @@ sealed unsafe class QuickTaps
     int before,
         seen;
 
+    /// <summary>Starts listening on a thread of its own; null where there is no X11.</summary>
     public static QuickTaps? Start()
     {
         if (
@@ -71,7 +74,8 @@ sealed unsafe class QuickTaps
         XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         XFlush(display);
 
-        // type, serial, send_event, display, extension, evtype, then the cookie's data; of that, the button after the time and two devices.
+        // type, serial, send_event, display, extension, evtype, then the cookie's data; of that, the button after the
+        // time and two devices.
         var happened = stackalloc byte[192];
         while (XNextEvent(display, happened) == 0)
         {
@@ -84,7 +88,10 @@ sealed unsafe class QuickTaps
         }
     }
 
-    // After each look at the button: how many taps were over before the last look and yet never showed.
+    /// <summary>
+    /// How many taps ended before the previous frame without the window library showing them. Call it once a frame.
+    /// </summary>
+    /// <param name="wentUp">Whether the library saw the button go up in this frame.</param>
     public int Missed(bool wentUp)
     {
         if (wentUp)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-// The window library cannot shake a gamepad: the system's own effects do it, where the first one found has any.
+/// <summary>Shakes the first gamepad through Linux's force feedback, as the window library cannot.</summary>
 static unsafe class Rumble
 {
     const int ReadWrite = 2;
@@ -54,6 +54,7 @@ static unsafe class Rumble
 
     const string Devices = "/dev/input/by-id";
 
+    /// <summary>Shakes the gamepad for a tenth of a second, without waiting for it.</summary>
     public static void Once()
     {
         if (

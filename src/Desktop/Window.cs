@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Desktop;
 
-// The window and its loop: what happens to it goes into the game, and every frame of the game becomes a picture.
+/// <summary>The window and its loop: input goes into the game, and every frame of the game is drawn.</summary>
 sealed class Window : IDisposable
 {
     const double Frame = 1 / 60.0,
@@ -35,6 +35,7 @@ sealed class Window : IDisposable
     CursorShape cursor;
     bool closing;
 
+    /// <summary>Opens the window in the middle of the display, 9:16 and 85 percent of its height.</summary>
     public Window()
     {
         unsafe

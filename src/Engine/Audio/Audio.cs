@@ -1,6 +1,6 @@
 namespace Engine;
 
-// Everything that sounds. Works the same without a device, where only "which voices play" is left of it.
+/// <summary>Plays all sounds and music. Without a sound device it still keeps track of which voices play.</summary>
 public sealed class Audio : Single<Audio>, IDisposable
 {
     const int Effects = 64,
@@ -28,6 +28,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         World.Current.On(Phase.Draw, () => Update(World.Current.Clock.RawDelta));
     }
 
+    /// <summary>Reads the recipes and songs of a folder. Nothing is rendered before <see cref="Render"/>.</summary>
     internal Audio(string folder, Action<string> log)
     {
         this.log = log;
@@ -35,23 +36,31 @@ public sealed class Audio : Single<Audio>, IDisposable
         Music.Loop = true;
     }
 
+    /// <summary>The one voice of the music, which loops.</summary>
     public Voice Music => voices[^1];
 
-    // Silences all without touching what the player has chosen, as under an ad.
+    /// <summary>True silences everything without changing the player's settings, as under an ad.</summary>
     public bool Muted;
 
+    /// <summary>The voices that are playing, the music's included.</summary>
     public IEnumerable<Voice> Playing => voices.Where(v => v.IsPlaying);
+
+    /// <summary>All sounds and songs that it knows.</summary>
     public IEnumerable<AudioClip> Clips => book.Clips.Values;
 
-    // For a player with ears: renders all sounds in the background and opens the sound device.
+    /// <summary>
+    /// Opens the sound device and renders all sounds in the background. The task ends when the effects are ready.
+    /// </summary>
     public Task Open()
     {
         device ??= new SoundDevice(mixer);
         return Render();
     }
 
+    /// <summary>Renders all sounds in the background. The task ends when the effects are ready.</summary>
     internal Task Render() => book.Render(closing.Token);
 
+    /// <summary>The sound of that name. An unknown name is logged once and gives a silent clip.</summary>
     public AudioClip Clip(string name)
     {
         if (book.Clips.TryGetValue(name, out var clip))
@@ -60,7 +69,9 @@ public sealed class Audio : Single<Audio>, IDisposable
         return book.Clips[name] = new AudioClip(name, book.Silence);
     }
 
-    // Null when there are enough copies already, or no voice is left.
+    /// <summary>Starts a sound. Returns null when enough copies of it play already, or no voice is free.</summary>
+    /// <param name="pitch">The factor on its speed.</param>
+    /// <param name="alone">True starts it only when no copy of it plays.</param>
     public Voice? Play(AudioClip clip, float volume = 1, float pitch = 1, bool loop = false, bool alone = false)
     {
         int copies = 0,
@@ -87,6 +98,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         return idle;
     }
 
+    /// <summary>Stops every copy of an effect.</summary>
     public void Stop(AudioClip clip)
     {
         foreach (var voice in voices.AsSpan(0, Effects))
@@ -94,13 +106,16 @@ public sealed class Audio : Single<Audio>, IDisposable
                 voice.Stop();
     }
 
+    /// <summary>Stops all effects, but not the music and the borrowed voices.</summary>
     public void StopEffects()
     {
         foreach (var voice in voices.AsSpan(0, Effects))
             voice.Stop();
     }
 
-    // A looping voice for one owner, outside all limits. Null when too many are out.
+    /// <summary>
+    /// Starts a looping voice that no limit counts, until <see cref="Return"/>. Null when too many are borrowed.
+    /// </summary>
     public Voice? Borrow(AudioClip clip)
     {
         foreach (var voice in voices.AsSpan(Effects, Own))
@@ -119,13 +134,16 @@ public sealed class Audio : Single<Audio>, IDisposable
         return null;
     }
 
+    /// <summary>Stops a borrowed voice and frees it.</summary>
     public void Return(Voice voice)
     {
         voice.Stop();
         voice.Borrowed = false;
     }
 
-    // Once a frame, also in a pause: starts what the frame asked for and ends what has played out.
+    /// <summary>
+    /// Starts what this frame has asked for and ends what has played out. It runs in every frame, also in a pause.
+    /// </summary>
     internal void Update(float seconds)
     {
         now += seconds * 1000;
@@ -179,7 +197,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         voice.Starts++;
     }
 
-    // A tune or a loop is never cut off.
+    // Makes room by ending the family's oldest sound. A tune or a loop is never cut off.
     void EndOldest(SoundFamily family, Voice newest)
     {
         Voice? oldest = null;
@@ -213,6 +231,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         fight += Math.Clamp((float)Tone.Gain(quietFight) - fight, -most, most);
     }
 
+    /// <summary>Hands the present state of all voices to the mixer.</summary>
     internal void Mix()
     {
         for (int i = 0; i < voices.Length; i++)
@@ -240,7 +259,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         return voice.Clip!.Family.Fight ? fight : 1;
     }
 
-    // What the device would play next.
+    /// <summary>Fills a block with what the device would play next.</summary>
     internal void Fill(Span<float> block) => mixer.Fill(block);
 
     public void Dispose()

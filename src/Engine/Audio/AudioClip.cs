@@ -1,17 +1,27 @@
 namespace Engine;
 
-// A sound that can be played. Some come in several takes, of which each play picks another.
+/// <summary>A sound that can be played. Some come in several takes, of which each play picks another.</summary>
 public sealed class AudioClip
 {
-    internal double LastStart = double.NegativeInfinity; // ms
+    /// <summary>When it was last started, in ms.</summary>
+    internal double LastStart = double.NegativeInfinity;
+
+    /// <summary>The name by which the game asks for it.</summary>
     public string Name { get; }
+
+    /// <summary>How long it sounds at its own pitch.</summary>
     public float Seconds { get; private set; }
 
-    // The takes of a clip with numbered pitches, each as a clip of its own.
+    /// <summary>For a recipe with several pitches, each of them as a clip of its own.</summary>
     public IReadOnlyList<AudioClip> Tones { get; } = [];
 
+    /// <summary>The family whose loudness and limits it shares.</summary>
     internal readonly SoundFamily Family;
+
+    /// <summary>What an effect is made from; null for a song.</summary>
     internal readonly SoundRecipe? Recipe;
+
+    /// <summary>What a song is made from; null for an effect.</summary>
     internal readonly Song? Song;
 
     readonly Samples?[] takes;
@@ -20,6 +30,7 @@ public sealed class AudioClip
         step;
     double lastStart = double.NegativeInfinity;
 
+    /// <summary>An effect, which is silent until it has been rendered.</summary>
     internal AudioClip(SoundRecipe recipe, SoundFamily family)
     {
         Name = recipe.Name;
@@ -30,6 +41,7 @@ public sealed class AudioClip
         Tones = [.. recipe.Tones.Select((_, i) => new AudioClip(this, i))];
     }
 
+    /// <summary>A song, which is silent until its band has begun.</summary>
     internal AudioClip(Song song, SoundFamily family)
     {
         Name = song.Name;
@@ -39,7 +51,7 @@ public sealed class AudioClip
         Seconds = (float)song.Seconds;
     }
 
-    // A stand-in for a name that nothing has: it is never heard.
+    /// <summary>A silent stand-in for a name that no sound has.</summary>
     internal AudioClip(string name, SoundFamily family)
     {
         Name = name;
@@ -56,8 +68,10 @@ public sealed class AudioClip
         first = tone;
     }
 
+    /// <summary>How many versions of it are rendered.</summary>
     internal int Takes => takes.Length;
 
+    /// <summary>Makes the samples of one of those versions.</summary>
     internal void Render(int take)
     {
         var samples = Synthesiser.Effect(Recipe!, Family, take);
@@ -66,7 +80,7 @@ public sealed class AudioClip
             Seconds = samples.Seconds;
     }
 
-    /// <summary>From now on the song can be heard, as far as the band has played it.</summary>
+    /// <summary>Starts a band on the song, which from now on can be heard as far as the band has played.</summary>
     internal Band Begin(Func<string, SoundRecipe> instrument)
     {
         var band = new Band(Song!, instrument);
@@ -75,7 +89,10 @@ public sealed class AudioClip
         return band;
     }
 
-    // The samples of the next play and how many semitones they are moved.
+    /// <summary>
+    /// Chooses the samples of its next play, and by how many semitones they are shifted. <paramref name="now"/> is in
+    /// ms.
+    /// </summary>
     internal (Samples? Samples, double Shift) Next(double now, Random random)
     {
         if (Recipe == null)

@@ -23,8 +23,10 @@ sealed class Band
     RumbleFilter leftRumble;
     RumbleFilter rightRumble;
 
+    /// <summary>The song's samples, which grow with each <see cref="PlayOn"/>.</summary>
     public readonly Samples Samples;
 
+    /// <summary>Prepares a song; <paramref name="instrument"/> gives the recipe for each track's instrument.</summary>
     public Band(Song song, Func<string, SoundRecipe> instrument)
     {
         this.song = song;

@@ -1,10 +1,11 @@
 namespace Engine;
 
-// The synthesiser's dice: the same recipe always gives the same sound.
+/// <summary>The synthesiser's dice: the same recipe always gives the same sound.</summary>
 sealed class Chance
 {
     uint state;
 
+    /// <summary>Dice that are seeded by a sound's name and the number of its take.</summary>
     public Chance(string name, int variant)
     {
         uint hash = 2166136261;
@@ -24,7 +25,9 @@ sealed class Chance
         return state ^= state << 5;
     }
 
-    public double Share() => Next() / 4294967296.0; // 0 to 1
+    /// <summary>A number from 0 to 1.</summary>
+    public double Share() => Next() / 4294967296.0;
 
-    public double Spread() => Next() / 2147483648.0 - 1; // -1 to 1
+    /// <summary>A number from -1 to 1.</summary>
+    public double Spread() => Next() / 2147483648.0 - 1;
 }

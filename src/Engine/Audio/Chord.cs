@@ -1,6 +1,6 @@
 namespace Engine;
 
-// "Dm7/A": a root, the tones above it and the bass below.
+/// <summary>A chord: its root and its bass as semitones above C, and its tones as semitones above the root.</summary>
 readonly record struct Chord(int Root, int[] Tones, int Bass)
 {
     static readonly Dictionary<string, int[]> kinds = new()
@@ -17,6 +17,7 @@ readonly record struct Chord(int Root, int[] Tones, int Bass)
         ["5"] = [0, 7],
     };
 
+    /// <summary>Reads a chord such as "Dm7/A".</summary>
     public static Chord Parse(string text)
     {
         string[] parts = text.Split('/');

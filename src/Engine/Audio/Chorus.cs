@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A second player beside the first: a tap that wanders around 9 ms back, left and right a quarter turn apart.</summary>
+/// <summary>
+/// Makes a sound seem played by two: it adds an echo whose delay wanders around 9 ms, differently left and right.
+/// </summary>
 sealed class Chorus(double depth, double hertz)
 {
     const int Memory = 1024; // samples, a power of two beyond the farthest tap

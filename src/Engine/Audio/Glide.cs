@@ -1,7 +1,9 @@
 namespace Engine;
 
-// A value that moves: "300>1500@130>900@700" starts at 300, is 1500 after 130 ms and 900 after 700 ms.
-// "*1.5" is 1.5 times the unit that the value is read with: the played pitch, or the length of the note.
+/// <summary>
+/// A value that moves: "300&gt;1500@130&gt;900@700" starts at 300, is 1500 after 130 ms and 900 after 700 ms. "*1.5" is
+/// 1.5 times the unit that the value is read with: the played pitch, or the length of the note.
+/// </summary>
 readonly struct Glide
 {
     readonly record struct Point(double Value, bool Relative, double At);
@@ -17,8 +19,10 @@ readonly struct Glide
         this.factor = factor;
     }
 
+    /// <summary>Whether it changes over time.</summary>
     public bool Moves => points.Length > 1;
 
+    /// <summary>Reads a value as recipes write it. A note's name stands for its pitch in Hz.</summary>
     public static Glide Parse(string text) =>
         new(
             Array.ConvertAll(
@@ -44,11 +48,15 @@ readonly struct Glide
             1
         );
 
+    /// <summary>The same glide with the unit for its "*" values, and with all values multiplied by a factor.</summary>
     public Glide With(double unit, double factor = 1) => new(points, unit, factor);
 
+    /// <summary>Its first value.</summary>
     public double Start => Value(0);
 
-    // Even in pitch between positive values, straight otherwise.
+    /// <summary>
+    /// Its value after so many ms. Between two positive values it moves evenly in pitch, otherwise in a straight line.
+    /// </summary>
     public double At(double ms)
     {
         if (ms <= points[0].At)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Brings a strike's double rate down to the clip's.
+/// <summary>Brings samples from the double rate of a <see cref="Strike"/> down to the rate of a clip.</summary>
 static class HalfBand
 {
     const int Taps = 64,
@@ -13,6 +13,10 @@ static class HalfBand
     public const int Before = Middle,
         After = 2 * Taps;
 
+    /// <summary>
+    /// Filters and halves a sound of <paramref name="length"/> samples that has the silence of <see cref="Before"/> and
+    /// <see cref="After"/> around it.
+    /// </summary>
     public static float[] Halve(ReadOnlySpan<float> padded, int length)
     {
         var halved = new float[length / 2 + 20];

@@ -1,14 +1,18 @@
 namespace Engine;
 
-// Sounds while its object is shown, outside all limits. A flame thrower has one.
+/// <summary>
+/// Plays a sound in a loop while its object is shown, as the flame thrower does. No limit on voices counts it.
+/// </summary>
 public sealed class LoopingSound : Component
 {
+    /// <summary>The name of the sound.</summary>
     public string Clip = "";
 
     [NonSerialized]
     Voice? voice;
     float volume = 1;
 
+    /// <summary>Its volume, from 0 to 1.</summary>
     public float Volume
     {
         get => volume;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-// How loud people find a sound, in LUFS (ITU-R BS.1770).
+/// <summary>Measures how loud people find a sound, in LUFS (ITU-R BS.1770).</summary>
 static class Loudness
 {
     const int Block = Tone.Rate / 100,
         Window = 40;
 
-    // The loudest 400 ms; silence around a short sound counts.
+    /// <summary>The loudness of the loudest 400 ms. The silence around a shorter sound counts.</summary>
     public static double Loudest(Stereo sound)
     {
         var energy = Energy(sound);
@@ -20,7 +20,7 @@ static class Loudness
         return Level(most);
     }
 
-    // The whole piece without its pauses.
+    /// <summary>The loudness of the whole piece without its pauses.</summary>
     public static double Whole(Stereo sound)
     {
         var energy = Energy(sound);

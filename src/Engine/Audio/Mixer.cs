@@ -1,8 +1,11 @@
 namespace Engine;
 
-// Adds up the voices on the sound thread. The game hands over what it wants once a frame and never waits for a mix.
+/// <summary>
+/// Adds up the voices on the sound thread. The game hands over what it wants once a frame and never waits for a mix.
+/// </summary>
 sealed class Mixer(int voices)
 {
+    /// <summary>What one voice should play. A new <c>Start</c> number makes it begin anew.</summary>
     public record struct Part(Samples? Samples, float Gain, float Speed, bool Loop, bool Paused, int Start);
 
     struct Channel
@@ -19,13 +22,14 @@ sealed class Mixer(int voices)
     readonly Lock gate = new();
     float peak;
 
+    /// <summary>Sets what the voices should play from the next block on. The game's thread calls it.</summary>
     public void Want(ReadOnlySpan<Part> parts)
     {
         lock (gate)
             parts.CopyTo(wanted);
     }
 
-    // Left and right in turn.
+    /// <summary>Mixes the next block, with left and right samples in turn. The sound thread calls it.</summary>
     public void Fill(Span<float> block)
     {
         lock (gate)
@@ -98,7 +102,7 @@ sealed class Mixer(int voices)
         }
     }
 
-    // The device cuts off hard above 1.
+    // Turns loud passages down, because the device would cut them off hard above 1.
     void Limit(Span<float> block)
     {
         const float ceiling = .9f;

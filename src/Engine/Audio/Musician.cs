@@ -20,6 +20,7 @@ sealed class Musician
     readonly float left;
     readonly float right;
 
+    /// <summary>The track that it plays.</summary>
     public readonly SongTrack Track;
 
     /// <param name="length">Samples of one round of the song.</param>
@@ -29,7 +30,7 @@ sealed class Musician
         Track = track;
         this.instrument = instrument;
 
-        // Instruments meet at one loudness, an octave above their lowest note.
+        // All instruments are brought to one loudness, measured an octave above their lowest note.
         var middle = new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, 400, 1);
         var sample = Synthesiser.Play(instrument, middle, 0);
         double level = Math.Sqrt(2) * Tone.Gain(track.Level - 20 - Loudness.Loudest(new Stereo(sample, sample)));
@@ -45,7 +46,7 @@ sealed class Musician
             }
         due = new(strokes.OrderBy(stroke => stroke.At));
 
-        // Whole turns in a round, so that a loop's seam stays whole.
+        // The chorus makes a whole number of turns in one round of the song, so that a loop has no click at its seam.
         if (instrument.Chorus > 0)
             chorus = new Chorus(instrument.Chorus, Math.Max(1, Math.Round(.6 * song.Seconds)) * Tone.Rate / length);
     }
@@ -68,7 +69,10 @@ sealed class Musician
                 var played = new Played(Tone.Hertz(pitch), lasts, strength);
                 int variant = isDrum ? beaten++ % 4 : 0;
                 if (!notes.TryGetValue((played, variant), out var note))
-                    notes[(played, variant)] = note = new Note(played, variant);
+                {
+                    note = new Note(played, variant);
+                    notes[(played, variant)] = note;
+                }
                 double gain = written.Strength * Tone.Gain(.7 * chance.Spread());
                 double late = isDrum ? 0 : .004 * Math.Abs(chance.Spread());
                 yield return new((int)Math.Round((start + late) * Tone.Rate), note, (float)gain);

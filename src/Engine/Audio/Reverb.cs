@@ -1,6 +1,6 @@
 namespace Engine;
 
-// A room: eight delay lines that feed each other and lose their highs.
+/// <summary>The echo of a room: eight delay lines that feed each other and lose their highs.</summary>
 sealed class Reverb
 {
     static readonly int[] lengths = [1031, 1327, 1523, 1871, 2053, 2311, 2539, 2801];
@@ -14,7 +14,7 @@ sealed class Reverb
     readonly float softness = (float)(1 - Math.Exp(-2 * Math.PI * 5000 / Tone.Rate));
     int before;
 
-    // The tail is the time in ms until the room is 60 dB down.
+    /// <summary>A room whose echo takes <paramref name="tail"/> ms to fall by 60 dB.</summary>
     public Reverb(double tail)
     {
         double size = Math.Clamp(tail / 900, .35, 1);
@@ -28,6 +28,7 @@ sealed class Reverb
         beforeRight = new float[beforeLeft.Length];
     }
 
+    /// <summary>Takes the next sample and returns only its echo.</summary>
     public (float Left, float Right) Pass(float left, float right)
     {
         (left, beforeLeft[before]) = (beforeLeft[before], left);
@@ -52,6 +53,9 @@ sealed class Reverb
         return ((heard[0] - heard[2] + heard[4] - heard[6]) / 2, (heard[1] - heard[3] + heard[5] - heard[7]) / 2);
     }
 
+    /// <summary>
+    /// Adds an echo of <paramref name="tail"/> ms to a whole sound, at the level <paramref name="mix"/> from 0 to 1.
+    /// </summary>
     public static void Add(Stereo sound, double mix, double tail)
     {
         sound.Resize(sound.Length + (int)(tail / 1000 * Tone.Rate));

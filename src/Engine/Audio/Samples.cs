@@ -5,13 +5,19 @@ sealed class Samples
 {
     volatile int ready;
 
+    /// <summary>The samples; with two channels, left and right in turn.</summary>
     public readonly short[] Data;
+
+    /// <summary>1 or 2.</summary>
     public readonly int Channels;
 
     /// <summary>The sample at which a loop goes on after its end.</summary>
     public readonly int LoopStart;
 
+    /// <summary>How many samples each channel has when the sound is whole.</summary>
     public int Length => Data.Length / Channels;
+
+    /// <summary>How long it is when it is whole.</summary>
     public float Seconds => (float)Length / Tone.Rate;
 
     /// <summary>How many samples have been made: a song grows on another thread while it plays.</summary>
@@ -20,6 +26,9 @@ sealed class Samples
     /// <summary>The farthest sample that the mixer has come to.</summary>
     public volatile int Heard;
 
+    /// <summary>
+    /// Makes room for so many samples in each channel; <paramref name="wide"/> gives it two channels.
+    /// </summary>
     public Samples(int length, int loopStart = 0, bool wide = true)
     {
         Channels = wide ? 2 : 1;
@@ -28,6 +37,7 @@ sealed class Samples
         LoopStart = loopStart;
     }
 
+    /// <summary>Takes a finished sound; without <paramref name="wide"/>, only its left channel.</summary>
     public Samples(Stereo sound, bool wide)
         : this(sound.Length, wide: wide) => Append(sound);
 

@@ -2,6 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
+/// <summary>
+/// How a track reads its digits: as steps of the scale, of the chord, or of the chord from its bass; or as drum
+/// strokes.
+/// </summary>
 enum Reading
 {
     Tune,
@@ -10,25 +14,43 @@ enum Reading
     Drum,
 }
 
+/// <summary>
+/// A note or chord of a track: the beat on which it starts, its keys (60 is C4), and its strength, where 1 is a
+/// downbeat.
+/// </summary>
 sealed record SongNote(double Beat, int[] Keys, double Strength)
 {
+    /// <summary>How many beats it lasts.</summary>
     public double Beats;
 }
 
+/// <summary>One instrument's part in a song.</summary>
 sealed class SongTrack
 {
+    /// <summary>Its name in the song's file.</summary>
     public required string Name;
+
+    /// <summary>How it reads its bars.</summary>
     public required Reading Reading;
+
+    /// <summary>Its lowest key, where 60 is C4; null for a track without pitch.</summary>
     public required int? Lowest;
+
+    /// <summary>
+    /// Its level in dB, its place from -1 (left) to 1 (right), and the share of it that goes to the echo.
+    /// </summary>
     public required double Level,
         Pan,
         Room;
+
+    /// <summary>Its notes, once the song has been composed.</summary>
     public readonly List<SongNote> Notes = [];
 
-    public string Instrument => Name.Split('.')[0]; // "hrn.2" is a second horn
+    /// <summary>The name of its instrument's recipe: the track "hrn.2" is a second "hrn".</summary>
+    public string Instrument => Name.Split('.')[0];
 }
 
-// A piece of music: instruments that read their bars against the chords of each part.
+/// <summary>A piece of music: instruments that read their bars against the chords of each part.</summary>
 sealed partial class Song
 {
     sealed record Line(string[] Bars, string Place);
@@ -37,10 +59,17 @@ sealed partial class Song
     static readonly int[] major = [0, 2, 4, 5, 7, 9, 11],
         minor = [0, 2, 3, 5, 7, 8, 10];
 
+    /// <summary>Its name, and the file and line at which it begins.</summary>
     public string Name = "",
         Place = "";
+
+    /// <summary>Its tracks, one for each instrument.</summary>
     public readonly List<SongTrack> Tracks = [];
     public int Bars;
+
+    /// <summary>
+    /// Its beats a minute, the share by which swing lengthens the first half of a beat, and its echo in ms.
+    /// </summary>
     public double Tempo = 100,
         Swing,
         Tail = 1300;
@@ -48,8 +77,12 @@ sealed partial class Song
     /// <summary>How loud the whole piece is meant to be, in LUFS. A test holds <see cref="Gain"/> against it.</summary>
     public double Loudness = -20;
 
-    /// <summary>What brings it there, in dB: a song is heard before it is whole, so it cannot measure itself.</summary>
+    /// <summary>
+    /// The dB that bring it to that loudness. A song is heard before it is whole, so it cannot measure itself.
+    /// </summary>
     public double Gain;
+
+    /// <summary>Whether it begins again at its end.</summary>
     public bool Loops = true;
 
     int tonic;
@@ -58,8 +91,10 @@ sealed partial class Song
     readonly Dictionary<string, Dictionary<string, Line>> parts = [];
     Dictionary<string, Line>? part;
 
+    /// <summary>The length of one round; for a song that does not loop, with the time in which it rings out.</summary>
     public double Seconds => Bars * Beats * 60 / Tempo + (Loops ? 0 : 1.6);
 
+    /// <summary>Reads a song's first line. <paramref name="place"/> is its file and line, for messages.</summary>
     public static Song Parse(string[] words, string place)
     {
         if (words.Length < 2)
@@ -99,7 +134,10 @@ sealed partial class Song
         return song;
     }
 
-    // "+kal tune F4 -1 -18 28", "[B:A]" or "kal 3--23-5- 6--5--.. *3"
+    /// <summary>
+    /// Reads a further line: a track ("+kal tune F4 -1 -18 28"), the start of a part ("[B:A]"), or bars ("kal 3--23-5-
+    /// 6--5--.. *3").
+    /// </summary>
     public void Read(string[] words, string place)
     {
         if (words[0][0] == '+')
@@ -152,7 +190,7 @@ sealed partial class Song
         return bars.Count > 0 ? [.. bars] : throw new FormatException("no bars");
     }
 
-    // Writes out the notes of all parts. A line that cannot be read stays silent.
+    /// <summary>Writes out the notes of all parts. A line that cannot be read stays silent.</summary>
     public void Compose(Action<string> report)
     {
         foreach (string name in order)
@@ -266,7 +304,7 @@ sealed partial class Song
         };
     }
 
-    // Swing lengthens the first half of each beat.
+    /// <summary>The second of the song at which a beat falls, with swing.</summary>
     public double Time(double beat)
     {
         double whole = Math.Floor(beat),

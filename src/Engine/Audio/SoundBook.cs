@@ -1,6 +1,6 @@
 namespace Engine;
 
-// All recipes and songs of a folder. A line with a mistake is reported and left out.
+/// <summary>All recipes and songs of a folder. A line with a mistake is reported and left out.</summary>
 sealed class SoundBook
 {
     readonly Dictionary<string, SoundRecipe> recipes = [];
@@ -9,15 +9,21 @@ sealed class SoundBook
     readonly List<(SoundRecipe Recipe, string Place)> order = [];
     readonly List<Song> songs = [];
 
-    // The threads that render keep to these: Clips grows by every name that is asked for in vain.
+    // The rendering threads read these arrays and not Clips, which grows with every unknown name that is asked for.
     readonly AudioClip[] effects;
     readonly AudioClip[] music;
     readonly Action<string> report;
 
+    /// <summary>Every sound and song by its name.</summary>
     public readonly Dictionary<string, AudioClip> Clips = [];
+
+    /// <summary>The family of the silent stand-ins.</summary>
     public readonly SoundFamily Silence = new() { Name = "" };
+
+    /// <summary>All families that the files name.</summary>
     public readonly SoundFamily[] Families;
 
+    /// <summary>Reads all text files of a folder; <paramref name="report"/> hears of each mistake.</summary>
     public SoundBook(string folder, Action<string> report)
     {
         this.report = report;
@@ -147,6 +153,7 @@ sealed class SoundBook
             );
     }
 
+    /// <summary>The recipe of that name, which must exist.</summary>
     public SoundRecipe Instrument(string name) => recipes[name];
 
     void RenderEffects(CancellationToken stop)

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-// The thread that keeps the sound device fed. Without a device it ends at once and the game is silent.
+/// <summary>
+/// The thread that keeps the sound device fed. Without a device it ends at once and the game is silent.
+/// </summary>
 sealed unsafe class SoundDevice : IDisposable
 {
     const int Frames = 1024;
@@ -13,6 +15,7 @@ sealed unsafe class SoundDevice : IDisposable
     readonly Thread worker;
     volatile bool stopped;
 
+    /// <summary>Starts the thread, which opens the device and plays what the mixer gives.</summary>
     public SoundDevice(Mixer mixer)
     {
         this.mixer = mixer;
@@ -60,6 +63,7 @@ sealed unsafe class SoundDevice : IDisposable
         Raylib.CloseAudioDevice();
     }
 
+    /// <summary>Stops the thread and waits up to half a second for it.</summary>
     public void Dispose()
     {
         stopped = true;

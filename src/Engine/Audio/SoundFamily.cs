@@ -1,21 +1,44 @@
 namespace Engine;
 
-// Sounds of one kind share their loudness and their limits, so that a crowd stays a texture and a warning a warning.
+/// <summary>
+/// Sounds of one kind share their loudness and their limits, so that a crowd stays a texture and a warning a warning.
+/// </summary>
 sealed class SoundFamily
 {
+    /// <summary>The name by which recipes join it.</summary>
     public required string Name;
-    public double Loudness = -24; // of the loudest 400 ms, in LUFS
-    public double Gap; // least ms between two starts
-    public int Most = 8; // sounding at once
-    public double Vary; // random semitones at each play
-    public bool Apart; // the gap holds between copies of one clip only, and at the limit the oldest sound gives way
-    public bool Fight; // steps back behind a warning
-    public (float Music, float Fight, double Ms)? Duck; // how far the others step back, in dB
 
+    /// <summary>How loud its sounds are made, in LUFS of their loudest 400 ms.</summary>
+    public double Loudness = -24;
+
+    /// <summary>The least ms between two starts.</summary>
+    public double Gap;
+
+    /// <summary>How many of its sounds may play at once.</summary>
+    public int Most = 8;
+
+    /// <summary>By up to how many semitones each play is shifted at random.</summary>
+    public double Vary;
+
+    /// <summary>
+    /// True holds the gap only between copies of one clip, and at the limit lets the oldest sound give way.
+    /// </summary>
+    public bool Apart;
+
+    /// <summary>Whether its sounds are turned down while a warning plays.</summary>
+    public bool Fight;
+
+    /// <summary>By how many dB its sounds turn down the music and the fight, and for how many ms.</summary>
+    public (float Music, float Fight, double Ms)? Duck;
+
+    /// <summary>When one of its sounds last started, and until when it turns the others down, in ms.</summary>
     public double LastStart = double.NegativeInfinity,
         DuckedUntil;
+
+    /// <summary>How many of its sounds are playing.</summary>
     public int Sounding;
 
+    /// <summary>Reads a line that begins with "family".</summary>
     public static SoundFamily Parse(string[] words)
     {
         if (words.Length < 2)

@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// <summary>
+/// What a layer sounds with: a wave, noise, crackle, a struck or a plucked thing, or the layers of another recipe.
+/// </summary>
 enum Timbre
 {
     Sin,
@@ -12,40 +15,76 @@ enum Timbre
     Use,
 }
 
-// One line of a recipe: a voice that is struck once or several times. Times in ms, levels in dB.
+/// <summary>One line of a recipe: a voice that is struck once or several times. Times in ms, levels in dB.</summary>
 sealed class SoundLayer
 {
+    /// <summary>What it sounds with.</summary>
     public Timbre Timbre;
-    public string Used = ""; // "use NAME" takes in the layers of another recipe
+
+    /// <summary>For "use NAME", the name of the recipe whose layers it takes in.</summary>
+    public string Used = "";
+
+    /// <summary>That recipe, once all files have been read.</summary>
     public SoundRecipe? Recipe;
 
+    /// <summary>The pitch of each strike in Hz; they are used in turn.</summary>
     public Glide[] Pitches = [Glide.Parse("*1")];
+
+    /// <summary>When it begins in ms, and by how many semitones it is shifted.</summary>
     public double Start,
         Shift;
+
+    /// <summary>Its level in dB.</summary>
     public Glide Level = Glide.Parse("0");
+
+    /// <summary>The ms in which a strike rises, and those in which it falls by 60 dB.</summary>
     public Glide Attack = Glide.Parse("1"),
         Decay = Glide.Parse("100");
+
+    /// <summary>The ms for which a strike is held between the two.</summary>
     public Glide? Hold;
 
     public int? Strikes;
+
+    /// <summary>
+    /// From one strike to the next: the ms, the dB and the semitones; and the semitones by which each is off at random.
+    /// </summary>
     public double Spacing = 60,
         LevelStep,
         ShiftStep,
         Scatter;
 
+    /// <summary>
+    /// How hard it is distorted, the resonance of its filters, and the strength of a struck thing's overtones.
+    /// </summary>
     public double Drive,
         Quality = .7,
         Brightness = 1;
+
+    /// <summary>The cut-off of each filter in Hz; null leaves that filter out.</summary>
     public Glide? LowPass,
         BandPass,
         HighPass;
+
+    /// <summary>The wavering of its pitch: how fast, how deep, and after how many ms.</summary>
     public (double Hertz, double Cents, double Delay) Vibrato;
+
+    /// <summary>The wavering of its level: how fast, and by which share.</summary>
     public (double Hertz, double Depth) Tremolo;
+
+    /// <summary>How many copies of a wave sound together, and how far they are detuned.</summary>
     public (int Copies, double Cents) Unison = (1, 0);
+
+    /// <summary>The phase modulation of a sine: the modulator's pitch as a factor, and its depth.</summary>
     public (double Ratio, Glide Index)? Modulation;
+
+    /// <summary>Turns strikes down the further their pitch lies from a centre in Hz; the width is in octaves.</summary>
     public (double Centre, double Width)? Bell;
+
+    /// <summary>The partials of a struck thing, each with its pitch, level and decay as factors.</summary>
     public (double Ratio, double Level, double Decay)[] Modes = Struck["wood"];
 
+    /// <summary>How many times it is struck: as it says, or else once for each pitch.</summary>
     public int Count => Strikes ?? Pitches.Length;
 
     // Where the partials of a struck thing lie, how loud they are and how long they ring.
@@ -78,6 +117,7 @@ sealed class SoundLayer
         ],
     };
 
+    /// <summary>Reads one layer's line; content/sounds/README.md explains its settings.</summary>
     public static SoundLayer Parse(string[] words)
     {
         if (!Enum.TryParse<Timbre>(words[0], true, out var timbre) || char.IsDigit(words[0][0]))

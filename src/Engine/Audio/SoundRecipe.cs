@@ -1,26 +1,47 @@
 namespace Engine;
 
-// A sound as text: a name, a family, settings, and below them one layer a line.
+/// <summary>A sound as text: a name, a family, settings, and below them one layer a line.</summary>
 sealed class SoundRecipe
 {
+    /// <summary>Its name, and that of its family.</summary>
     public required string Name,
         Family;
+
+    /// <summary>What it is made of.</summary>
     public List<SoundLayer> Layers = [];
 
+    /// <summary>
+    /// Its dB above the family's loudness, the ms of its loop (0 for none), and the depth of its chorus.
+    /// </summary>
     public double Level,
         Loop,
         Chorus;
+
+    /// <summary>How many takes of it are rendered.</summary>
     public int Variants = 1;
-    public int[] Tones = []; // one clip for each of these keys
+
+    /// <summary>The keys at which it is rendered, each as a clip of its own.</summary>
+    public int[] Tones = [];
+
+    /// <summary>Its echo: the level from 0 to 1, and the length in ms.</summary>
     public (double Mix, double Tail)? Room;
-    public double RiseWithin; // ms in which the next request climbs one step
-    public int RiseAgain; // where the climb goes on after its last step
-    public double[] RiseSteps = []; // semitones, for a sound that climbs by pitch
+
+    /// <summary>A play within so many ms of the last one climbs one step; 0 never climbs.</summary>
+    public double RiseWithin;
+
+    /// <summary>The step from which the climb goes on after its last.</summary>
+    public int RiseAgain;
+
+    /// <summary>The semitones of each step, for a sound that climbs by being played faster.</summary>
+    public double[] RiseSteps = [];
 
     public const string Part = "part",
         Instrument = "inst";
+
+    /// <summary>False for parts and instruments, which only other recipes and songs use.</summary>
     public bool IsClip => Family is not (Part or Instrument);
 
+    /// <summary>Reads a recipe's first line: name, family and settings.</summary>
     public static SoundRecipe Parse(string[] words)
     {
         if (words.Length < 2)
@@ -66,6 +87,7 @@ sealed class SoundRecipe
         }
     }
 
+    /// <summary>The "key=value" words of a line, from the word at this index on.</summary>
     public static IEnumerable<(string Key, string Value)> Settings(string[] words, int from)
     {
         for (int i = from; i < words.Length; i++)
@@ -77,7 +99,9 @@ sealed class SoundRecipe
         }
     }
 
-    // How long it can sound, in ms, known before anything is rendered.
+    /// <summary>
+    /// How many ms it can sound at most when it is played for so many, known before anything is rendered.
+    /// </summary>
     public double Length(double played) => Dry(played) + (Room?.Tail ?? 0);
 
     double Dry(double played)

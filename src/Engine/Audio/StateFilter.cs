@@ -1,8 +1,9 @@
 namespace Engine;
 
-// State-variable filter, 12 dB an octave; stays calm when its cut-off moves.
+/// <summary>A state-variable filter of 12 dB an octave, which stays stable while its cut-off moves.</summary>
 struct StateFilter
 {
+    /// <summary>What the filter lets through.</summary>
     public enum Kind
     {
         Low,
@@ -17,6 +18,7 @@ struct StateFilter
         a3,
         damping;
 
+    /// <summary>Sets the cut-off and the resonance.</summary>
     public void Tune(double hertz, double quality)
     {
         double g = Math.Tan(Math.PI * Math.Min(hertz / Strike.Rate, .45));
@@ -26,6 +28,7 @@ struct StateFilter
         a3 = g * a2;
     }
 
+    /// <summary>Filters the next sample.</summary>
     public double Pass(double x, Kind kind)
     {
         double v3 = x - second,

@@ -1,29 +1,37 @@
 namespace Engine;
 
-// Two channels while a sound is being made.
+/// <summary>The two channels of a sound while it is being made.</summary>
 sealed class Stereo(float[] left, float[] right)
 {
+    /// <summary>The samples, from -1 to 1.</summary>
     public float[] Left = left,
         Right = right;
 
+    /// <summary>Silence of so many samples.</summary>
     public Stereo(int length)
         : this(new float[length], new float[length]) { }
 
+    /// <summary>How many samples each channel has.</summary>
     public int Length => Left.Length;
+
+    /// <summary>Both channels, for loops over them.</summary>
     public ReadOnlySpan<float[]> Channels => new[] { Left, Right };
 
+    /// <summary>Cuts it off, or lengthens it with silence.</summary>
     public void Resize(int length)
     {
         Array.Resize(ref Left, length);
         Array.Resize(ref Right, length);
     }
 
+    /// <summary>Makes it silent.</summary>
     public void Clear()
     {
         Array.Clear(Left);
         Array.Clear(Right);
     }
 
+    /// <summary>Mixes in another sound that is at least as long, times a factor.</summary>
     public void Add(Stereo other, float gain)
     {
         for (int i = 0; i < Length; i++)
@@ -33,6 +41,7 @@ sealed class Stereo(float[] left, float[] right)
         }
     }
 
+    /// <summary>Multiplies all samples by a factor.</summary>
     public void Scale(double gain)
     {
         foreach (var channel in Channels)
@@ -40,7 +49,7 @@ sealed class Stereo(float[] left, float[] right)
             s *= (float)gain;
     }
 
-    // Leaves all below -9 dB alone and lets nothing pass -3 dB.
+    /// <summary>Rounds off its peaks: what is below -9 dB stays as it is, and nothing passes -3 dB.</summary>
     public void Soften()
     {
         const float knee = .355f,
@@ -51,7 +60,9 @@ sealed class Stereo(float[] left, float[] right)
                 s = MathF.Sign(s) * (knee + (top - knee) * MathF.Tanh((Math.Abs(s) - knee) / (top - knee)));
     }
 
-    // A loop is run through twice, so that its seam stays whole.
+    /// <summary>
+    /// Takes out all below 28 Hz. A loop is run through the filter twice, so that it has no click at its seam.
+    /// </summary>
     public void CutRumble(bool loop)
     {
         foreach (var channel in Channels)
@@ -73,6 +84,7 @@ struct RumbleFilter
 
     float low;
 
+    /// <summary>Filters the next sample.</summary>
     public float Pass(float sample)
     {
         low += (sample - low) * share;

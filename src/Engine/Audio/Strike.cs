@@ -1,11 +1,14 @@
 namespace Engine;
 
-// What a layer is played with: pitch in Hz, length in ms, strength 0 to 1.
+/// <summary>What a layer is played with: pitch in Hz, length in ms, strength 0 to 1.</summary>
 readonly record struct Played(double Note, double Length, double Strength);
 
-// One strike of one layer, at twice the clip's rate so that bright voices do not fold back.
+/// <summary>
+/// Renders one strike of one layer. It works at twice the clip's rate, so that bright voices make no false tones.
+/// </summary>
 static class Strike
 {
+    /// <summary>The samples a second at which strikes are rendered.</summary>
     public const int Rate = 2 * Tone.Rate;
     const double Ms = 1000.0 / Rate;
 
@@ -19,13 +22,17 @@ static class Strike
         return (layer.Attack.With(length).Start, layer.Hold?.With(length).Start ?? 0, fall);
     }
 
+    /// <summary>How many ms one strike of a layer lasts when the note is played for so many.</summary>
     public static double Length(SoundLayer layer, double length)
     {
         var (attack, hold, fall) = Envelope(layer, length);
         return attack + hold + fall;
     }
 
-    // Fills x, scaled so that its peak is the wanted level.
+    /// <summary>
+    /// Renders a strike into <paramref name="x"/>, with its peak at <paramref name="level"/> dB and shifted by so many
+    /// semitones.
+    /// </summary>
     public static void Render(
         Span<double> x,
         SoundLayer layer,
@@ -117,7 +124,10 @@ static class Strike
         double smooth = 0,
             power = 0;
         for (int i = 0; i < length; i++)
-            noise[i] = smooth += (chance.Spread() - smooth) * (.15 + .6 * brightness);
+        {
+            smooth += (chance.Spread() - smooth) * (.15 + .6 * brightness);
+            noise[i] = smooth;
+        }
         var line = new double[length + 1];
         for (int i = 0; i < length; i++)
         {

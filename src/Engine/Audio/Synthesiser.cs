@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Engine;
 
-// Turns recipes into samples.
+/// <summary>Turns recipes into samples.</summary>
 static class Synthesiser
 {
-    // A recipe played once, without room.
+    /// <summary>The samples of a recipe that is played once, in one channel and without echo.</summary>
     public static float[] Play(SoundRecipe recipe, in Played played, int variant)
     {
         int length = (int)(recipe.Length(played.Length) / 1000 * Strike.Rate) + 16;
@@ -63,7 +63,7 @@ static class Synthesiser
         }
     }
 
-    // A finished effect, as loud as its family wants it.
+    /// <summary>Renders one take of an effect, with chorus and echo, as loud as its family says.</summary>
     public static Samples Effect(SoundRecipe recipe, SoundFamily family, int variant)
     {
         double note = recipe.Tones.Length > 0 ? Tone.Hertz(recipe.Tones[variant]) : 440;

@@ -25,6 +25,7 @@ internal sealed class Formula(string text, Func<string, Expression> variable)
 
     int at;
 
+    /// <summary>Reads a formula; <paramref name="variable"/> says what each name in it stands for.</summary>
     public static Expression Parse(string text, Func<string, Expression> variable) =>
         new Formula(text, variable).Whole();
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-// Chance without a generator: the same number always gives the same result. For looks only.
+/// <summary>
+/// Random numbers without a generator: the same input always gives the same result. They are for looks only.
+/// </summary>
 internal static class Hash
 {
     public static uint Bits(uint x)
@@ -12,8 +14,10 @@ internal static class Hash
         return x ^ x >> 16;
     }
 
+    /// <summary>A number from 0 to 1 for an index.</summary>
     public static float Unit(int i) => Bits((uint)i * 2654435761u + 12345) / 4294967296f;
 
+    /// <summary>A number from 0 to 1 for a point of a grid, in one of several layers.</summary>
     public static float Unit(int x, int y, int layer) =>
         Bits((uint)(x * 7919 + y * 104729) + (uint)layer * 7777777u) / 4294967296f;
 }

@@ -1,11 +1,14 @@
 namespace Engine;
 
-// A component that is seen while its object is active: in the battle, or in the model view that it stands under.
+/// <summary>
+/// A component that is seen while its object is active: in the battle, or in the model view that it stands under.
+/// </summary>
 public abstract class ShownComponent : Component, IShown
 {
     [NonSerialized]
     Showcase? showcase;
 
+    /// <summary>The models, effects and lands that it can show.</summary>
     protected static LookBook Book => Theatre.Instance.Book;
 
     protected override void Enabled()

@@ -2,13 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-// Collects what is to be seen in one frame, as flat lists for the painter. Places are those of the game:
-// x right, y up, z away from the camera. Without a window it only counts.
+/// <summary>
+/// Collects what is to be seen in one frame, as flat lists for the painter. Places are the game's: x right, y up, z
+/// away from the camera.
+/// </summary>
 public class Stage(ModelLibrary models, SpriteSheet sprites)
 {
+    /// <summary>All figures of one model in this frame.</summary>
     internal sealed class Batch(Model model)
     {
+        /// <summary>The model that they share.</summary>
         public readonly Model Model = model;
+
+        /// <summary>The figures that are whole, those that dissolve, and the outlines to draw for either.</summary>
         public readonly Instances Whole = new(),
             Dissolving = new(),
             Decoration = new(),
@@ -18,39 +24,71 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     /// <summary>The effects of one side of the fight.</summary>
     internal sealed class Side
     {
+        /// <summary>
+        /// Its shapes on the ground, its sprites that lie flat, and those that stand or face the camera.
+        /// </summary>
         public readonly Instances Zones = new(),
             Flat = new(),
             Standing = new();
 
-        public void Clear() => Zones.Count = Flat.Count = Standing.Count = 0;
+        public void Clear()
+        {
+            Zones.Count = 0;
+            Flat.Count = 0;
+            Standing.Count = 0;
+        }
     }
 
+    /// <summary>The models that it can show.</summary>
     public readonly ModelLibrary Models = models;
+
+    /// <summary>The pictures that it can show.</summary>
     public readonly SpriteSheet Sprites = sprites;
 
+    /// <summary>One batch for each model, by the model's index.</summary>
     internal readonly Batch[] Batches = [.. models.All.Select(m => new Batch(m))];
+
+    /// <summary>The effects of the hero's side, and those of the enemies, which are drawn above them.</summary>
     internal readonly Side Own = new(),
         Hostile = new();
+
+    /// <summary>The pieces of trails, the letters of damage numbers, and the health bars.</summary>
     internal readonly Instances Ribbons = new(),
         Digits = new(),
         Bars = new();
+
+    /// <summary>The part matrices that were worked out for this frame's fine models, three rows each.</summary>
     internal readonly Vector4[] Blended = new Vector4[BlendedPoses * 3];
+
+    /// <summary>How many of those matrices are in use.</summary>
     internal int BlendedCount;
+
+    /// <summary>How many of those matrices a frame has room for.</summary>
     internal const int BlendedPoses = 4096;
 
     /// <summary>The outline of figures that have none of their own.</summary>
     protected Vector3? Ink { get; init; }
 
-    public int Figures { get; private set; } // models added in this frame
+    /// <summary>How many models have been added in this frame.</summary>
+    public int Figures { get; private set; }
 
+    /// <summary>Forgets all that was added, to begin a new frame.</summary>
     public virtual void Clear()
     {
         foreach (var batch in Batches)
-            batch.Whole.Count = batch.Dissolving.Count = batch.Decoration.Count = batch.Outlined.Count = 0;
+        {
+            batch.Whole.Count = 0;
+            batch.Dissolving.Count = 0;
+            batch.Decoration.Count = 0;
+            batch.Outlined.Count = 0;
+        }
         Own.Clear();
         Hostile.Clear();
-        Ribbons.Count = Digits.Count = Bars.Count = 0;
-        BlendedCount = Figures = 0;
+        Ribbons.Count = 0;
+        Digits.Count = 0;
+        Bars.Count = 0;
+        BlendedCount = 0;
+        Figures = 0;
     }
 
     /// <summary>The ground in the picture; everything, unless the view says otherwise.</summary>
@@ -59,6 +97,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     /// <summary>False for what lies outside the picture by more than its reach, in units.</summary>
     public bool Sees(Vector3 place, float reach) => InView.Holds(place, reach);
 
+    /// <summary>Shows a model in this frame, unless it lies outside the picture.</summary>
     public void Add(Model model, in Pose pose) =>
         Add(model, pose, pose.Dissolve > 0 ? Batches[model.Index].Dissolving : Batches[model.Index].Whole);
 
@@ -100,9 +139,13 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         return BlendedStart(Models) + BlendedCount - parts;
     }
 
-    // The blended poses of a frame begin on a row of their own behind all sampled ones.
+    /// <summary>
+    /// The index of the first blended pose in the pose texture: they begin on a row of their own, behind all sampled
+    /// ones.
+    /// </summary>
     internal static int BlendedStart(ModelLibrary models) => (models.Poses + PosesARow - 1) / PosesARow * PosesARow;
 
+    /// <summary>How many part matrices one row of the pose texture holds.</summary>
     internal const int PosesARow = 512;
 
     // A horde of faces reads better than a horde of backs: whoever walks away only turns to three quarters,
@@ -122,9 +165,10 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         return (int)bits.X * 65536 + (int)bits.Y * 256 + (int)bits.Z;
     }
 
-    // More than anybody can tell apart: the rest is left out.
+    // Nobody can tell more sprites than these apart, so further ones are left out.
     const int mostSprites = 5000;
 
+    /// <summary>Shows a sprite in this frame, unless it lies outside the picture or there are too many.</summary>
     public void Add(in Sprite sprite)
     {
         var side = sprite.Harms ? Hostile : Own;
@@ -141,6 +185,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         );
     }
 
+    /// <summary>Shows a shape on the ground in this frame, unless it lies outside the picture.</summary>
     public void Add(in Zone zone)
     {
         if (!Sees(zone.Place, MathF.Max(zone.Width, zone.Length)))
@@ -154,7 +199,9 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         );
     }
 
-    // A piece of a ribbon; sides are angles in the picture plane, so that neighbours share their corners.
+    /// <summary>
+    /// Shows a piece of a ribbon. Its sides are angles in the picture's plane, so that neighbours share their corners.
+    /// </summary>
     internal void AddRibbon(
         Vector3 from,
         float fromWidth,
@@ -173,7 +220,10 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
             new Vector4(colour, 0)
         );
 
-    // Digits in the air, centred on the place, never hidden by figures. A '!' behind them marks a critical hit.
+    /// <summary>
+    /// Shows digits in the air, centred on the place and never hidden by figures. <paramref name="size"/> is their
+    /// height in units.
+    /// </summary>
     public void Number(ReadOnlySpan<char> text, Vector3 place, float size, Vector3 colour, float alpha = 1)
     {
         if (!Sees(place, size * 2))
@@ -193,7 +243,9 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         }
     }
 
-    // A health bar in the air; width and height in thousandths of the picture's width.
+    /// <summary>
+    /// Shows a health bar in the air. Its width and height are in thousandths of the picture's width.
+    /// </summary>
     public void Bar(Vector3 place, float width, float height, float share, Vector3 colour) =>
         Bars.Add(
             new Vector4(place.X, place.Y, -place.Z, Math.Clamp(share, 0, 1)),

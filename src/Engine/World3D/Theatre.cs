@@ -2,24 +2,34 @@ using System.Numerics;
 
 namespace Engine;
 
-// Something that shows itself anew in every picture.
+/// <summary>Something that adds itself to the stage anew in every frame.</summary>
 public interface IShown
 {
+    /// <summary>Adds what is to be seen of it in this frame.</summary>
     void Show(Stage stage);
 }
 
-// What the running game shows of its world: the view, all that wants to be seen, and the one-shot effects.
+/// <summary>
+/// What the running game shows of its world: the view, all that wants to be seen, and the one-shot effects.
+/// </summary>
 public sealed class Theatre : Single<Theatre>
 {
     readonly List<IShown> shown = [];
     WorldPainter? painter;
 
+    /// <summary>The models, effects and lands.</summary>
     public readonly LookBook Book = LookBook.Shared;
+
+    /// <summary>The battle's camera, and what it sees in this frame.</summary>
     public readonly WorldView View;
+
+    /// <summary>The one-shot effects that are running.</summary>
     public readonly EffectPlayer Effects = new();
+
+    /// <summary>The model views of the screens that are shown.</summary>
     public readonly List<Showcase> Showcases = [];
 
-    // Nobody looks, as in most tests: only the rules go on.
+    /// <summary>True when nobody looks, as in most tests: nothing is collected for drawing.</summary>
     public bool IsClosed;
 
     public Theatre()
@@ -30,11 +40,19 @@ public sealed class Theatre : Single<Theatre>
         World.Current.On(Phase.Draw, Collect);
     }
 
+    /// <summary>Shows something in the battle's view, in every frame until it leaves.</summary>
     public void Enter(IShown thing) => shown.Add(thing);
 
+    /// <summary>Stops showing something.</summary>
     public void Leave(IShown thing) => shown.Remove(thing);
 
-    // An effect that ends by itself. The caps on them touch pictures only.
+    /// <summary>
+    /// Starts an effect that ends by itself. False when too many are running; no rule may depend on that.
+    /// </summary>
+    /// <param name="size">Mostly its radius in units.</param>
+    /// <param name="yaw">Where it points, in degrees.</param>
+    /// <param name="colour">Replaces the colour that its recipe calls "own".</param>
+    /// <param name="important">True starts it even when too many are running.</param>
     public bool Play(
         string effect,
         Vector3 place,

@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-// A painted picture on one of the atlas pages, in pixels. Left and Top: from the place where it is drawn to its corner.
+/// <summary>
+/// Where a painted picture lies on a page of the atlas, in pixels. <c>Left</c> and <c>Top</c> lead from the place at
+/// which it is drawn to its corner.
+/// </summary>
 public readonly record struct Patch(
     int Page,
     int Life,
@@ -16,12 +19,16 @@ public readonly record struct Patch(
     float Top
 )
 {
+    /// <summary>True for a picture with nothing in it, or one that is not painted yet.</summary>
     public bool IsNone => Width <= 0;
 }
 
-// Paints each plate, picture and letter once, at the window's real size, and remembers where it lies.
+/// <summary>
+/// Paints each plate, picture and letter once, at the window's real size, and remembers where it lies.
+/// </summary>
 public sealed class Atlas(IScreen screen) : IDisposable
 {
+    /// <summary>The width and height of a page, in pixels.</summary>
     public const int PageSize = 2048;
     const int MostPages = 10,
         Gap = 2;
@@ -39,7 +46,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     sealed record Job(int Texture, int X, int Y, int Width, int Height, Action<SKCanvas> Draw)
     {
-        // With a clear pixel all round, its half of the gap: pages are never wiped.
+        /// <summary>Paints the picture with a clear pixel all round, which covers what stood on the page before.</summary>
         public SKBitmap Paint()
         {
             // The colour order is said outright, since the platform's own differs.
@@ -61,7 +68,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     TimeSpan spent;
     bool atOnce;
 
-    // A ground or picture by name, at a size in pixels.
+    /// <summary>What a painted ground or picture is found by: its name, its size in pixels and its look.</summary>
     public readonly record struct Key(
         string Name,
         int Width,
@@ -71,15 +78,21 @@ public sealed class Atlas(IScreen screen) : IDisposable
         Tint? Ink = null
     );
 
-    // A letter of a face at a size in quarter pixels, with an outline of as many, so many quarters to the right.
+    /// <summary>
+    /// What a painted letter is found by. Its size, its outline and its shift to the right are in quarters of a pixel.
+    /// </summary>
     public readonly record struct Letter(byte Face, ushort Glyph, ushort Size, ushort Line, bool Light, byte Quarter);
 
-    // Paint everything at once, however long it takes: for pictures of a screen.
+    /// <summary>True paints everything at once, however long that takes, as pictures of a screen need.</summary>
     public bool Unhurried { get; set; }
 
+    /// <summary>How many pictures and letters have been painted.</summary>
     public int Count => patches.Count + letters.Count;
 
-    // All at once in the first frame at a new size, however long it takes; later a little each frame.
+    /// <summary>
+    /// Starts a frame's allowance of painting time. With <paramref name="atOnce"/>, or while the atlas is empty, there
+    /// is no limit.
+    /// </summary>
     public void BeginFrame(bool atOnce)
     {
         frame++;
@@ -87,10 +100,13 @@ public sealed class Atlas(IScreen screen) : IDisposable
         this.atOnce = atOnce || Count == 0;
     }
 
+    /// <summary>The texture of a page.</summary>
     public int Texture(int page) => pages[page].Texture;
 
+    /// <summary>Finds a painted picture. False when it was never painted, or its page has been emptied since.</summary>
     public bool Find(Key key, out Patch patch) => patches.TryGetValue(key, out patch) && Alive(patch);
 
+    /// <summary>Finds a painted letter. False when it was never painted, or its page has been emptied since.</summary>
     public bool Find(Letter key, out Patch patch) => letters.TryGetValue(key, out patch) && Alive(patch);
 
     bool Alive(Patch patch)
@@ -108,11 +124,13 @@ public sealed class Atlas(IScreen screen) : IDisposable
     public bool HasTime => spent <= perFrame || Unhurried || atOnce;
 
     /// <summary>
-    /// Where a whole screen comes up, the painting waits for <see cref="Finish"/> and is done on any thread.
+    /// Paints a picture of this size in pixels onto a page, and remembers it by its key. While a whole screen comes up,
+    /// the painting waits for <see cref="Finish"/> and may be done on any thread.
     /// </summary>
     public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
         patches[key] = Paint(width, height, left, top, draw, mayWait: atOnce);
 
+    /// <summary>Paints a letter of this size in pixels onto a page, and remembers it by its key.</summary>
     public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
         letters[key] = Paint(width, height, left, top, draw, mayWait: false);
 
@@ -171,7 +189,8 @@ public sealed class Atlas(IScreen screen) : IDisposable
             );
         else
         {
-            // The page that was looked at longest ago starts anew; what stood on it is painted again when wanted.
+            // All pages are full: the one that was used longest ago is emptied. What stood on it is painted again when
+            // it is wanted.
             for (var i = at = 0; i < pages.Count; i++)
                 if (pages[i].Used < pages[at].Used)
                     at = i;
@@ -188,7 +207,8 @@ public sealed class Atlas(IScreen screen) : IDisposable
         {
             if (page.Y + page.Row + height + Gap > PageSize)
             {
-                x = y = 0;
+                y = 0;
+                x = 0;
                 return false;
             }
             page.X = Gap;
@@ -213,7 +233,9 @@ public sealed class Atlas(IScreen screen) : IDisposable
         page.Used = frame;
     }
 
-    // The window has another size: everything is painted anew.
+    /// <summary>
+    /// Empties all pages, so that everything is painted anew: for a window that has changed its size.
+    /// </summary>
     public void Forget()
     {
         patches.Clear();
@@ -222,6 +244,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
             Empty(page);
     }
 
+    /// <summary>Frees the textures of all pages.</summary>
     public void Dispose()
     {
         foreach (var page in pages)

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-// Collects what a frame shows. While an element draws, its top left corner is the zero, y runs down, units are canvas units.
+/// <summary>
+/// Collects what a frame shows. While an element draws, its top left corner is the zero, y runs down, units are canvas
+/// units.
+/// </summary>
 public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 {
     readonly List<int> slots = [];
@@ -12,33 +15,53 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     IScreen? screen;
     Atlas? atlas;
 
-    // Pixels for each canvas unit, as the pictures are painted.
+    /// <summary>The pixels for each canvas unit at which pictures are painted.</summary>
     public float Scale { get; private set; } = 1;
     public Vector2 Pixels { get; private set; }
+
+    /// <summary>Where pictures are painted to; null without a window.</summary>
     public Atlas? Atlas => atlas;
+
+    /// <summary>The named colours.</summary>
     public Palette Palette => palette;
-    public Pictures Pictures => pictures;
+
+    /// <summary>The fonts.</summary>
     public Faces Faces => faces;
 
-    // What was asked for in this frame, also without a window.
+    /// <summary>How many things were asked to be drawn in this frame. They are counted without a window too.</summary>
     public int Quads { get; private set; }
 
-    // Set for each element by whoever walks the tree.
+    /// <summary>
+    /// Leads from the drawing element's top left corner to the window's pixels. Like the next five, Ui sets it for each
+    /// element.
+    /// </summary>
     internal Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>The part of the window that may be drawn on: left, top, right and bottom, in pixels.</summary>
     internal Vector4 Clip { get; set; }
+
+    /// <summary>Over how many pixels the picture fades out at the clip's top and at its bottom.</summary>
     internal Vector2 SoftEdge { get; set; }
+
+    /// <summary>The opacity of all that is drawn, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
+
+    /// <summary>Whether all is drawn in grey.</summary>
     public bool Grey { get; set; }
+
+    /// <summary>Whether all is drawn brighter.</summary>
     internal bool Lit { get; set; }
 
     byte Look => (byte)((Grey ? 1 : 0) | (Lit ? 2 : 0));
 
+    /// <summary>Begins to draw on a screen, with an empty atlas.</summary>
     public void Open(IScreen on)
     {
         screen = on;
         atlas = new(on);
     }
 
+    /// <summary>Frees the atlas. From now on calls are only counted.</summary>
     public void Close()
     {
         atlas?.Dispose();
@@ -46,14 +69,19 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         atlas = null;
     }
 
-    // While a window is being resized the old pictures are stretched; once it rests all are painted anew at the new size.
+    // While a window is being resized the old pictures are stretched; once it rests all are painted anew at the new
+    // size.
     const int RestingFrames = 12;
     float wanted;
     int resting;
 
-    // Something was just built or shown: it comes up whole, with one longer frame, instead of piece by piece.
+    /// <summary>
+    /// True when something was just built or shown. The next frame then paints all of it, and is longer, instead of
+    /// letting it appear piece by piece.
+    /// </summary>
     internal bool HasNews { get; set; }
 
+    /// <summary>Begins a frame in a window of this size, with so many pixels for each canvas unit.</summary>
     internal void Begin(Vector2 pixels, float scale)
     {
         resting = scale == wanted ? resting + 1 : 0;
@@ -72,6 +100,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         HasNews = false;
     }
 
+    /// <summary>Draws what is still collected.</summary>
     internal void End() => Flush();
 
     void Flush()
@@ -167,7 +196,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         );
     }
 
-    // Resting things stand on whole pixels, else they are soft.
+    // Moves a place onto a whole pixel, or the picture would be blurred. What is turned or scaled is left alone.
     void Snap(ref float x, ref float y)
     {
         if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f)
@@ -179,7 +208,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 
     static int Up(float pixels) => (int)MathF.Ceiling(pixels - .01f);
 
-    // A painted ground. Wide ones are painted narrow and their middle column is stretched.
+    /// <summary>Draws a ground into a box. A wide one is painted narrow, and its middle column is stretched.</summary>
     public void Skin(
         Skin skin,
         float x,
@@ -364,7 +393,10 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         );
     }
 
-    // A picture fitted into a box. Mark: in that one colour, without shading.
+    /// <summary>
+    /// Draws a picture, fitted into a box. With <paramref name="mark"/> it is drawn in that one colour, without
+    /// shading.
+    /// </summary>
     public void Picture(
         string name,
         float x,
@@ -418,7 +450,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         );
     }
 
-    // Only the first share of a picture, from the left, the bottom, or clockwise from the top.
+    /// <summary>Draws only a share of a picture: from the left, from the bottom, or clockwise from the top.</summary>
     public void Picture(string name, float x, float y, float width, float height, Tint tint, float share, FillWay way)
     {
         if (share >= 1)
@@ -434,6 +466,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Share(patch, x, y, tint, share, way);
     }
 
+    /// <summary>Draws only a share of a ground, in the same ways.</summary>
     public void SkinShare(Skin skin, float x, float y, float width, float height, float share, FillWay way, Tint tint)
     {
         Quads++;
@@ -462,13 +495,14 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         }
     }
 
-    // A clock's hand: a fan of thin quads whose inner edge is the middle.
+    // Draws a share of a picture as a clock's hand would uncover it, with a fan of thin quads around its middle.
     void Round(in Patch s, float x, float y, Tint tint, float share)
     {
         const int steps = 32;
         const float size = Atlas.PageSize;
         var texture = atlas!.Texture(s.Page);
-        var (slot, colour) = ((byte)Slot(texture), Faded(tint));
+        var slot = (byte)Slot(texture);
+        var colour = Faded(tint);
         var wanted = share * steps;
         for (var i = 0; i < wanted; i++)
         {
@@ -500,6 +534,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         }
     }
 
+    /// <summary>Draws a text that has been set, or only its first <paramref name="most"/> letters.</summary>
     public void Text(TextBlock text, in TextStyle style, float x, float y, int most = int.MaxValue)
     {
         Quads++;
@@ -574,8 +609,10 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             return atlas!.Paint(key, 0, 0, 0, 0, _ => { });
         var heavier = faces[key.Face].Weight * (key.Light ? .6f : 1) * size;
         // The outline is drawn a second time a little lower, which gives the letters a foot.
-        var (stroke, drop) = (key.Line / 4f, key.Line / 4f * .55f);
-        var (bounds, margin) = (path.Bounds, stroke + heavier / 2 + 1.5f);
+        var stroke = key.Line / 4f;
+        var drop = stroke * .55f;
+        var bounds = path.Bounds;
+        var margin = stroke + heavier / 2 + 1.5f;
         var left = MathF.Floor(bounds.Left - margin);
         var top = MathF.Floor(bounds.Top - margin);
         return atlas!.Paint(
@@ -598,7 +635,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         );
     }
 
-    // Only what lies between two lines across.
+    /// <summary>
+    /// Draws only that part of a text which lies between <paramref name="left"/> and <paramref name="right"/>.
+    /// </summary>
     public void TextWithin(TextBlock text, in TextStyle style, float x, float y, float left, float right)
     {
         var clip = Clip;
@@ -609,6 +648,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Clip = clip;
     }
 
+    /// <summary>Draws a rectangle of one colour.</summary>
     public void Box(float x, float y, float width, float height, Tint tint)
     {
         Quads++;
@@ -624,7 +664,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quad(atlas.Texture(patch.Page), u, v, u, v, x, y, width, height, tint, tint);
     }
 
-    // A texture that somebody else draws: a model view.
+    /// <summary>Draws a texture that was rendered elsewhere, such as that of a model view.</summary>
     public void Texture(int texture, float x, float y, float width, float height, Tint tint)
     {
         Quads++;
@@ -634,6 +674,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     }
 }
 
+/// <summary>The direction in which a picture is uncovered as it fills; Round goes clockwise from the top.</summary>
 public enum FillWay : byte
 {
     Right,

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-// The game's six languages, in the order of their numbers.
+/// <summary>The scripts in which the game's languages are written.</summary>
 public enum Script
 {
     Latin,
@@ -12,12 +12,18 @@ public enum Script
     Japanese,
 }
 
-// The letters of the game: one Latin face that travels with it, Han, kana and hangul from the system.
+/// <summary>
+/// The game's fonts: one for Latin letters that comes with it, and the system's for Han, kana and hangul.
+/// </summary>
 public sealed class Faces
 {
-    // Weight: a stroke in the text's own colour makes letters heavier and rounder. Size: Han looks large beside Latin.
+    /// <summary>
+    /// One font. <c>Weight</c> is a stroke that makes its letters heavier and rounder, as a share of their size.
+    /// <c>Size</c> is a factor, since Han looks large beside Latin.
+    /// </summary>
     public sealed record Face(SKTypeface Type, float Weight, float Size);
 
+    /// <summary>A letter in one font, with its width as a share of the text's size.</summary>
     public readonly record struct Glyph(byte Face, ushort Id, float Advance);
 
     // The system's faces are looked for only when a letter needs them.
@@ -43,6 +49,7 @@ public sealed class Faces
     readonly Dictionary<int, Glyph> found = [];
     Script script;
 
+    /// <summary>The script whose font is asked first for a Han letter.</summary>
     public Script Script
     {
         get => script;
@@ -75,7 +82,7 @@ public sealed class Faces
         return all[0].Value;
     }
 
-    // Advance is a share of the text size.
+    /// <summary>The glyph of a Unicode letter, from the first font that has it.</summary>
     public Glyph Of(int letter)
     {
         if (found.TryGetValue(letter, out var glyph))
@@ -103,7 +110,7 @@ public sealed class Faces
             LinearMetrics = true,
         };
 
-    // The letter's shape about its origin on the base line, at a size in pixels.
+    /// <summary>A letter's outline at a size in pixels, with its origin on the base line.</summary>
     public static SKPath? Shape(int face, ushort glyph, float size)
     {
         using var font = Font(face, size);

@@ -4,9 +4,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-// Draws quads in one call for each sixteen thousand, whatever pages they come from.
+/// <summary>Draws quads in one call for each sixteen thousand, whatever pages they come from.</summary>
 public sealed unsafe class RaylibScreen : IScreen, IDisposable
 {
+    /// <summary>How many textures, and how many quads, one call can draw.</summary>
     public const int Slots = 8,
         MostQuads = 16384;
 
@@ -63,6 +64,7 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         buffer;
     readonly int sizeAt;
 
+    /// <summary>Loads the shader and its buffers. A window must be open.</summary>
     public RaylibScreen()
     {
         shader = Rlgl.LoadShaderCode(Text(Vertex), Text(Fragment));
@@ -85,9 +87,11 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         var indices = new ushort[MostQuads * 6];
         for (int i = 0, corner = 0; i < indices.Length; i += 6, corner += 4)
         {
-            indices[i] = indices[i + 3] = (ushort)corner;
+            indices[i + 3] = (ushort)corner;
+            indices[i] = indices[i + 3];
             indices[i + 1] = (ushort)(corner + 1);
-            indices[i + 2] = indices[i + 4] = (ushort)(corner + 2);
+            indices[i + 4] = (ushort)(corner + 2);
+            indices[i + 2] = indices[i + 4];
             indices[i + 5] = (ushort)(corner + 3);
         }
         fixed (ushort* first = indices)
@@ -101,7 +105,7 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         }
     }
 
-    // Lives as long as the program: the driver only reads it once.
+    // The text is never freed. That is little: each is made once, for the driver to read.
     static sbyte* Text(string text) => (sbyte*)Marshal.StringToCoTaskMemUTF8(text);
 
     public int NewPage(int size)

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Engine;
 
+/// <summary>Where the lines of a text stand in its box.</summary>
 public enum TextAlign : byte
 {
     Left,
@@ -9,46 +10,66 @@ public enum TextAlign : byte
     Right,
 }
 
-// How a text looks; all measures in canvas units.
+/// <summary>How a text looks; all measures in canvas units.</summary>
 public record struct TextStyle()
 {
+    /// <summary>The size of the letters, before the text shrinks to fit.</summary>
     public float Size = 24;
+
+    /// <summary>The colour of the letters.</summary>
     public Tint Tint = Tint.White;
 
-    // The colour at the letters' feet, when it differs.
+    /// <summary>The colour at the letters' feet, for a gradient; null keeps one colour.</summary>
     public Tint? Foot;
+
+    /// <summary>The colour of the outline; null draws none.</summary>
     public Tint? Outline;
+
+    /// <summary>Where the lines stand in the box.</summary>
     public TextAlign Align = TextAlign.Center;
 
-    // Paragraphs are set lighter than titles.
+    /// <summary>True sets thinner letters, for paragraphs.</summary>
     public bool Light;
 
-    // Breaks into lines; else stays on one.
+    /// <summary>Whether it is a paragraph that breaks into as many lines as it needs.</summary>
     public bool Wrap;
+
+    /// <summary>The distance between two lines, as a factor on the size.</summary>
     public float Leading = 1.32f;
 
-    // Every digit as wide as the widest, so that clocks do not tremble.
+    /// <summary>True makes every digit as wide as the widest, so that clocks do not tremble.</summary>
     public bool EvenDigits;
 
-    // Off for player names and letters, whose words are nobody's markup.
+    /// <summary>
+    /// Whether colour tags are read. Switch it off for text that players write, such as names and mail.
+    /// </summary>
     public bool Tags = true;
 
-    // The colour of [bracketed] parts, whose brackets are not shown.
+    /// <summary>The colour of [bracketed] parts, whose brackets are not shown.</summary>
     public Tint? Accent;
 
+    /// <summary>The width of the outline, which follows from the size; 0 without one.</summary>
     public readonly float OutlineWidth => Outline == null ? 0 : Math.Clamp(Size * .12f, 2.6f, 7);
     public readonly float Tracking => Outline == null ? 0 : .03f;
 }
 
-// A text set into a box: letters with their places, from the box's top left corner downwards.
+/// <summary>A text set into a box: letters with their places, from the box's top left corner downwards.</summary>
 public sealed class TextBlock
 {
+    /// <summary>One letter of a text that has been set.</summary>
     public struct Letter
     {
+        /// <summary>Its shape's font and width.</summary>
         public Faces.Glyph Glyph;
+
+        /// <summary>Its Unicode number.</summary>
         public int Char;
+
+        /// <summary>Its own colour; null takes the text's.</summary>
         public Tint? Tint;
         public bool Whole;
+
+        /// <summary>Its origin on the base line, from the box's top left corner.</summary>
         public float X,
             Y;
     }
@@ -63,14 +84,24 @@ public sealed class TextBlock
     int count,
         lineCount;
 
+    /// <summary>The letters with their places, without tags.</summary>
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, count);
 
-    // The size after shrinking.
+    /// <summary>The size of the letters, after the text has shrunk to fit.</summary>
     public float Size { get; private set; }
+
+    /// <summary>The width of the widest line, in canvas units.</summary>
     public float Width { get; private set; }
+
+    /// <summary>The height of all lines, in canvas units.</summary>
     public float Height { get; private set; }
+
+    /// <summary>How many lines the text has.</summary>
     public int Lines => lineCount;
 
+    /// <summary>
+    /// Sets a text into a box. It shrinks, breaks or is cut as far as it must; float.MaxValue sets no limit.
+    /// </summary>
     public void Set(
         ReadOnlySpan<char> text,
         in TextStyle style,
@@ -199,7 +230,8 @@ public sealed class TextBlock
     // The space or Han letter that splits the text into the most equal halves; 0 when there is none.
     int Half(float tracking)
     {
-        var (best, least) = (0, float.MaxValue);
+        var best = 0;
+        var least = float.MaxValue;
         for (var i = 1; i < count; i++)
         {
             if (!MayBreak(i))
@@ -239,7 +271,8 @@ public sealed class TextBlock
                 break;
             Size = Math.Max(Size - style.Size * .04f, style.Size * Least);
         }
-        // Lines of like length look calmer than a full one and a rest.
+        // The narrowest width that needs no more lines is searched for: lines of like length look calmer than a full
+        // one and a rest.
         if (lineCount is < 2 or > 4 || width > 10000)
             return;
         var low = width * .5f;
@@ -347,6 +380,7 @@ public sealed class TextBlock
     }
 }
 
+/// <summary>Searches the letters of a set text.</summary>
 file static class LetterSearch
 {
     public static bool ContainsAny(this Span<TextBlock.Letter> letters, int wanted)

@@ -3,18 +3,26 @@ using SkiaSharp;
 
 namespace Engine;
 
-// A larger picture of several lines: a size, an origin, names that whoever uses it fills in, and one stroke a line.
-// content/pictures/README.md lists the strokes.
+/// <summary>
+/// A larger picture of several lines: a size, an origin, names that whoever uses it fills in, and one stroke a line.
+/// content/pictures/README.md lists the strokes.
+/// </summary>
 public sealed class Drawing(string file, string name, SKSize size, SKPoint origin, string[] holes)
 {
     readonly List<(int Line, string Text)> strokes = [];
 
+    /// <summary>The size of its frame, in its own units.</summary>
     public SKSize Size => size;
+
+    /// <summary>The point of that frame from which its strokes count.</summary>
     public SKPoint Origin => origin;
 
+    /// <summary>Adds a stroke's text, with the line of the file on which it stands.</summary>
     public void Add(int line, string text) => strokes.Add((line, text));
 
-    // Draws with the origin at the canvas's zero.
+    /// <summary>Draws it with its origin at the canvas's zero.</summary>
+    /// <param name="filling">What stands for each of its holes.</param>
+    /// <param name="depth">How many drawings it lies within, so that one that uses itself is noticed.</param>
     public void Draw(Brush brush, Pictures pictures, ReadOnlySpan<string> filling, int depth = 0)
     {
         if (depth > 8)
@@ -64,13 +72,15 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
                 break;
             case "blob":
             {
-                var (ramp, line) = (words.Ramp(b), words.Number());
+                var ramp = words.Ramp(b);
+                var line = words.Number();
                 Blob(b, words.Path(), ramp, line);
                 break;
             }
             case "box":
             {
-                var (ramp, line) = (words.Ramp(b), words.Number());
+                var ramp = words.Ramp(b);
+                var line = words.Number();
                 Blob(b, words.Box(), ramp, line);
                 break;
             }
@@ -82,7 +92,8 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             }
             case "line":
             {
-                var (tint, width) = (words.Tint(b), words.Number());
+                var tint = words.Tint(b);
+                var width = words.Number();
                 using var path = words.Path();
                 b.Path(path, Brush.Line(tint, width));
                 break;
@@ -208,7 +219,8 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
     static void Sprinkle(Brush b, Words words)
     {
         var tint = words.Tint(b);
-        var (count, size) = ((int)words.Number(), words.Number());
+        var count = (int)words.Number();
+        var size = words.Number();
         var x = words.Number();
         var y = words.Number();
         var width = words.Number();
@@ -226,7 +238,10 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
         }
     }
 
-    // Reads a stroke from left to right. A colour may carry an opacity: white/50%. Several colours run downwards: A-B-C.
+    /// <summary>
+    /// Reads a stroke from left to right. A colour may carry an opacity: white/50%. Several colours run downwards:
+    /// A-B-C.
+    /// </summary>
     ref struct Words(string text)
     {
         ReadOnlySpan<char> rest = text.AsSpan().Trim();

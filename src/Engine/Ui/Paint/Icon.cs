@@ -4,8 +4,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-// A small picture of one line: layers from the bottom up, joined by |, one dark outline round them all.
-// "Kind:ramp/holes@scale+dx,dy^degrees*" on a grid of 24; -Kind mirrors, * gives every hole a tone of its own.
+/// <summary>
+/// A small picture that is written in one line: layers from the bottom up, joined by |, with one dark outline around
+/// them all. A layer is "Kind:ramp/holes@scale+dx,dy^degrees*" on a grid of 24; "-Kind" mirrors it, and * gives every
+/// hole a tone of its own.
+/// </summary>
 public sealed class Icon
 {
     const float Grid = 24,
@@ -20,6 +23,7 @@ public sealed class Icon
     /// <summary>Lets the library of shapes get ready on this thread: its first answer is slow.</summary>
     public static void Prepare() => MaterialIconDataProvider.GetData(Enum.Parse<MaterialIconKind>("Star"));
 
+    /// <summary>Reads an icon's line. When it cannot, it returns null and says why.</summary>
     public static Icon? Parse(string recipe, Palette palette, out string? problem)
     {
         problem = null;
@@ -165,6 +169,9 @@ public sealed class Icon
         }
     }
 
+    /// <summary>
+    /// Draws it around a point, so many units wide and high. <paramref name="ink"/> is the outline's colour.
+    /// </summary>
     public void Draw(Brush brush, float x, float y, float size, Tint? ink = null, bool shadow = true)
     {
         var canvas = brush.Canvas;
@@ -216,7 +223,7 @@ public sealed class Icon
         return at < .5f ? Tint.Mix(ramp.Hi, ramp.Mid, at * 2) : Tint.Mix(ramp.Mid, ramp.Lo, at * 2 - 1);
     }
 
-    // A lit body with a light upper and a dark lower rim of the given thickness.
+    /// <summary>Fills a shape as a lit body, with a light upper and a dark lower rim of this thickness.</summary>
     internal static void Body(Brush brush, SKPath shape, Ramp ramp, float rim, float light)
     {
         brush.Path(shape, Brush.Lit(shape.Bounds, ramp));
@@ -233,7 +240,9 @@ public sealed class Icon
         }
     }
 
-    // One flat colour with thin gaps between the layers, for small marks and glyphs on buttons.
+    /// <summary>
+    /// Draws it in one flat colour with thin gaps between its layers, for small marks and the signs on buttons.
+    /// </summary>
     public void Mark(Brush brush, float x, float y, float size, Tint tint, Tint? ink)
     {
         var canvas = brush.Canvas;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-// The game's colours by name, from content/pictures/colours.txt.
+/// <summary>The game's colours by name, from content/pictures/colours.txt.</summary>
 public sealed class Palette
 {
     readonly Dictionary<string, Ramp> ramps = [];
@@ -22,6 +22,7 @@ public sealed class Palette
         ["clear"] = Tint.Clear,
     };
 
+    /// <summary>Reads the colours of a file; <paramref name="problem"/> hears of each line that is wrong.</summary>
     public Palette(string file, Action<string> problem)
     {
         var number = 0;
@@ -47,11 +48,13 @@ public sealed class Palette
         ramps.TryAdd("ink", new(default, default, default, default, default));
     }
 
+    /// <summary>Finds the five tones of a material by its name.</summary>
     public bool TryRamp(string name, out Ramp ramp) => ramps.TryGetValue(name, out ramp!);
 
+    /// <summary>The five tones of a material; those of ink for an unknown name.</summary>
     public Ramp Ramp(string name) => ramps.GetValueOrDefault(name) ?? ramps["ink"];
 
-    // A name of the list, or RRGGBB and RRGGBBAA.
+    /// <summary>Finds a colour by its name, or reads it from RRGGBB or RRGGBBAA.</summary>
     public bool TryTint(string text, out Tint tint) =>
         tints.TryGetValue(text, out tint) || Tint.TryParse(text, out tint);
 

@@ -4,8 +4,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-// Every picture by name, from the text files of content/pictures.
-// "name = icon recipe", "name = other name", "name = drawing(filling, ...)"; a drawing begins with "name WIDTHxHEIGHT" and has indented strokes.
+/// <summary>
+/// Every picture by name, from the text files of content/pictures. A line is "name = icon recipe", "name = other name"
+/// or "name = drawing(filling, ...)". A drawing begins with "name WIDTHxHEIGHT", and its strokes are indented.
+/// </summary>
 public sealed class Pictures
 {
     readonly Dictionary<string, (string Recipe, string File, int Line)> recipes = new(StringComparer.OrdinalIgnoreCase);
@@ -13,9 +15,14 @@ public sealed class Pictures
     readonly ConcurrentDictionary<string, Icon?> icons = []; // pictures are painted on many threads
 
     public Palette Palette { get; }
+
+    /// <summary>Hears of every picture that is missing or cannot be read.</summary>
     public Action<string> Problem { get; }
+
+    /// <summary>The names of all pictures in the folder.</summary>
     public IEnumerable<string> Names => recipes.Keys;
 
+    /// <summary>Reads the pictures of a folder. They are only painted when they are drawn.</summary>
     public Pictures(string folder, Palette palette, Action<string> problem)
     {
         Palette = palette;
@@ -74,9 +81,10 @@ public sealed class Pictures
     static bool Parse(string text, out float n) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out n);
 
-    // "UI_None" and an empty name mean: no picture on purpose.
+    /// <summary>Whether a name asks for no picture on purpose: "UI_None", or none at all.</summary>
     public static bool IsNone(string? name) => string.IsNullOrEmpty(name) || name == "UI_None";
 
+    /// <summary>Whether something can be drawn for this name.</summary>
     public bool Has(string name) =>
         recipes.ContainsKey(name)
         || name.StartsWith("skin ", StringComparison.Ordinal)
@@ -94,7 +102,8 @@ public sealed class Pictures
         if (open < 0 || !name.EndsWith(')'))
             return (name, []);
         var filling = new List<string>();
-        var (depth, from) = (0, open + 1);
+        var depth = 0;
+        var from = open + 1;
         for (var i = from; i < name.Length; i++)
         {
             if (name[i] == '(')
@@ -159,7 +168,10 @@ public sealed class Pictures
         return icons[recipe] = icon;
     }
 
-    // Fits the picture into a square or a box about its middle. A missing one gives one line in the log and a neutral stand-in.
+    /// <summary>
+    /// Draws a picture, fitted into the middle of a box. A missing one gives one line in the log and a neutral
+    /// stand-in.
+    /// </summary>
     public void Draw(Brush brush, string name, SKRect box, Tint? ink = null, bool shadow = true, int depth = 0)
     {
         var (drawn, filling) = Split(Resolve(name));
@@ -190,7 +202,9 @@ public sealed class Pictures
         canvas.Restore();
     }
 
-    // Inside another drawing: its origin at zero, icons 100 units large about it.
+    /// <summary>
+    /// Draws a picture inside another drawing: with its origin at zero, or an icon 100 units large around zero.
+    /// </summary>
     internal void DrawAtOrigin(Brush brush, string name, int depth)
     {
         var (drawn, filling) = Split(Resolve(name));
@@ -200,7 +214,9 @@ public sealed class Pictures
             icon.Draw(brush, 0, 0, 100);
     }
 
-    // In one colour: marks on buttons, slot signs. Only icons can.
+    /// <summary>
+    /// Draws an icon in one colour, as on buttons and empty slots. Any other picture gives the stand-in.
+    /// </summary>
     public void Mark(Brush brush, string name, SKRect box, Tint tint, Tint? ink)
     {
         if (Icon(Resolve(name)) is { } icon)

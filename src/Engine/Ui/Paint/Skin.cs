@@ -2,19 +2,39 @@ using System.Globalization;
 
 namespace Engine;
 
-// How a widget's ground is painted: a kind, then in any order a ramp or colour, and numbers such as r26 lip9 rim4 and 55%.
-// "plate amber", "card r30", "flat night900 r20 55%". Kinds are listed in Skins.
+/// <summary>
+/// How a widget's ground is painted. It is written as a kind from <see cref="Skins"/>, then in any order a ramp or
+/// colour and numbers: "plate amber lip9 rim4", "card r30", "flat night900 r20 55%".
+/// </summary>
 public sealed class Skin
 {
+    /// <summary>The words that it was read from.</summary>
     public required string Text { get; init; }
+
+    /// <summary>How it is painted.</summary>
     public required Skins.Kind Kind { get; init; }
+
+    /// <summary>The five tones of its material.</summary>
     public Ramp Ramp { get; private set; } = null!;
+
+    /// <summary>Its colour, for the kinds that have only one.</summary>
     public Tint Tint { get; private set; }
+
+    /// <summary>The radius of its corners, in canvas units.</summary>
     public float Radius { get; private set; }
+
+    /// <summary>The height of the thick edge at its foot, in canvas units.</summary>
     public float Lip { get; private set; }
+
+    /// <summary>The width of its outline, in canvas units.</summary>
     public float Rim { get; private set; }
+
+    /// <summary>Its opacity, or the strength of its shadow or glow, from 0 to 1.</summary>
     public float Share { get; private set; } = 1;
 
+    /// <summary>
+    /// Reads a ground's words and says what is wrong with them, if anything is. An unknown kind gives null.
+    /// </summary>
     public static Skin? Parse(string text, Palette palette, out string? problem)
     {
         problem = null;
@@ -54,7 +74,10 @@ public sealed class Skin
         return skin;
     }
 
-    // The colours of text that stands on this ground: ink on cream, else white with an outline of the ground's own dark tone.
+    /// <summary>
+    /// The colours for text that stands on it: ink on a light ground, else white with a dark outline. Null when the
+    /// ground behind it decides.
+    /// </summary>
     public (Tint Text, Tint? Outline)? TextOn(Palette palette) =>
         Kind.Ground switch
         {
@@ -76,7 +99,7 @@ public sealed class Skin
     public override string ToString() => Text;
 }
 
-// What text on a skin has to stand out from.
+/// <summary>What text on a skin has to stand out from.</summary>
 public enum Ground : byte
 {
     None,
@@ -86,6 +109,7 @@ public enum Ground : byte
     Own,
 }
 
+/// <summary>The states in which a ground can be painted.</summary>
 public enum WidgetState : byte
 {
     Normal,

@@ -2,15 +2,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-// All grounds that a layout can name.
+/// <summary>All grounds that a layout can name.</summary>
 public static class Skins
 {
+    /// <summary>Paints one kind of ground into a rectangle.</summary>
     public delegate void Paint(Brush brush, SKRect r, Skin skin, WidgetState state);
 
-    // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
-    // 0 takes the radius, Whole paints every size anew because its middle is no plain column,
-    // Flow is a mere run of colours that stretches both ways.
-    // Sharpness: soft light is painted at this share of its size and drawn larger.
+    /// <summary>A kind of ground, with the colour and measures that it has unless a layout says otherwise.</summary>
+    /// <param name="Outset">How far its shadow and glow reach beyond the widget.</param>
+    /// <param name="Cap">The width at each side that must not stretch; 0 takes the radius. Or <see cref="Whole"/> or
+    /// <see cref="Flow"/>.</param>
+    /// <param name="Sharpness">Soft light is painted at this share of its size and drawn larger.</param>
     public sealed record Kind(
         Paint Paint,
         string Ramp = "night",
@@ -23,9 +25,13 @@ public static class Skins
         float Sharpness = 1
     );
 
+    /// <summary>
+    /// Caps that are no width: Whole is painted anew for every size; Flow is a run of colours that stretches both ways.
+    /// </summary>
     public const float Whole = -1,
         Flow = -2;
 
+    /// <summary>All kinds, by the word that layouts use.</summary>
     public static readonly IReadOnlyDictionary<string, Kind> Kinds = new Dictionary<string, Kind>
     {
         // Raised things
@@ -287,7 +293,8 @@ public static class Skins
     static void Cell(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var k = r.Width / 120;
-        var (m, radius) = (s.Ramp, s.Radius * k);
+        var m = s.Ramp;
+        var radius = s.Radius * k;
         var quality = Array.Find([6, 5, 4], rank => s.Text.Contains($"quality{rank}"));
         b.Shadow(r, radius, 4 * k, 4 * k, .28f);
         b.Fill(r, radius, b.Ink);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-// What all shaders of a frame share.
+/// <summary>What all shaders of a frame share.</summary>
 internal readonly record struct Look(
     Vector3 Eye,
     Vector3 ToSun,
@@ -18,7 +18,7 @@ internal readonly record struct Look(
     Vector3 Up
 );
 
-// A shader with its material and the places of its numbers.
+/// <summary>A shader with its material and the places of its numbers.</summary>
 internal sealed unsafe class Program3D : IDisposable
 {
     readonly Shader shader;
@@ -35,8 +35,13 @@ internal sealed unsafe class Program3D : IDisposable
         right,
         up,
         pass;
+
+    /// <summary>The material to draw with, which holds the shader and its textures.</summary>
     public Raylib_cs.Material Material;
 
+    /// <summary>
+    /// Compiles a shader; <paramref name="textures"/> are the names of its samplers, in the order of their slots.
+    /// </summary>
     public Program3D(string vertex, string pixel, params string[] textures)
     {
         shader = Raylib.LoadShaderFromMemory(vertex, pixel);
@@ -68,10 +73,13 @@ internal sealed unsafe class Program3D : IDisposable
 
     int Find(string name) => Raylib.GetShaderLocation(shader, name);
 
+    /// <summary>Puts a texture into one of its slots.</summary>
     public void Texture(int slot, Texture2D texture) => Material.Maps[slot].Texture = texture;
 
+    /// <summary>Sets the shader's "pass", whose meaning is noted in the shader.</summary>
     public void Pass(Vector4 value) => Set(pass, value);
 
+    /// <summary>Sets the camera, light and fog of this frame.</summary>
     public void Set(in Look look)
     {
         Set(eye, look.Eye);
@@ -100,5 +108,6 @@ internal sealed unsafe class Program3D : IDisposable
             Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec4);
     }
 
+    /// <summary>Frees the shader.</summary>
     public void Dispose() => Raylib.UnloadShader(shader);
 }

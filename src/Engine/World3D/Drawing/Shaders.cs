@@ -1,6 +1,6 @@
 namespace Engine;
 
-// The battle's shaders. Colours are squared before the light and rooted after it.
+/// <summary>The battle's shaders. Colours are squared before the light and rooted after it.</summary>
 internal static class Shaders
 {
     const string light = """
@@ -53,10 +53,15 @@ internal static class Shaders
 
             """;
 
+    /// <summary>Places the corners of a figure that is lit at each pixel.</summary>
     public const string FigureVertex = "#version 330\n" + light + figureVertex;
 
-    // Hordes are lit at their corners: far fewer than pixels, as long as a triangle is only a few of them wide.
+    /// <summary>
+    /// Places and lights the corners of a horde's figure: far fewer than its pixels, while its triangles are small.
+    /// </summary>
     public const string CrowdVertex = "#version 330\n#define CROWD\n" + light + figureVertex;
+
+    /// <summary>Lays the corners of a figure flat on the ground, away from the sun.</summary>
     public const string ShadowVertex = "#version 330\n#define SHADOW\n" + light + figureVertex;
 
     // Instance: place, yaw | scale, stretch, pose, tint | flash, dissolve, seed, ink | glow or outline colour, pitch.
@@ -139,6 +144,7 @@ internal static class Shaders
 
         """;
 
+    /// <summary>Lights a figure at each pixel.</summary>
     public const string Figure =
         pixelLight
         + figureInputs
@@ -146,12 +152,14 @@ internal static class Shaders
             void main() { pixel = vec4(develop(figure(), place), 1.); }
             """;
 
+    /// <summary>Passes on the light that <see cref="CrowdVertex"/> has worked out.</summary>
     public const string Crowd = """
         #version 330
         in vec3 lit; out vec4 pixel;
         void main() { pixel = vec4(lit, 1.); }
         """;
 
+    /// <summary>Lights a figure, and eats it away by noise with a glowing edge.</summary>
     public const string Dissolving =
         pixelLight
         + figureInputs
@@ -170,6 +178,7 @@ internal static class Shaders
             }
             """;
 
+    /// <summary>Fills a figure's hull with the colour of its outline.</summary>
     public const string Outline =
         pixelLight
         + """
@@ -177,19 +186,23 @@ internal static class Shaders
             void main() { pixel = vec4(develop(extra.rgb * extra.rgb, place), 1.); }
             """;
 
+    /// <summary>Marks the pixels that lie in shadow.</summary>
     public const string Shadow = """
         #version 330
         out vec4 pixel;
         void main() { pixel = vec4(1.); }
         """;
 
+    /// <summary>Covers the whole picture with one quad.</summary>
     public const string WholeVertex = """
         #version 330
         in vec3 vertexPosition; out vec2 at;
         void main() { at = vertexPosition.xz + .5; gl_Position = vec4(vertexPosition.xz * 2., 0., 1.); }
         """;
 
-    // Blurs the small picture of the shadows, which is far less work than blurring them for each pixel of the ground.
+    /// <summary>
+    /// Blurs the small picture of the shadows, which is far less work than blurring them for each pixel of the ground.
+    /// </summary>
     public const string Soften = """
         #version 330
         in vec2 at; uniform sampler2D shadows; uniform vec4 screen; out vec4 pixel;
@@ -200,12 +213,14 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Moves the ground's plane under the camera's focus.</summary>
     public const string GroundVertex = """
         #version 330
         in vec3 vertexPosition; uniform mat4 mvp; uniform vec4 focus; out vec3 place;
         void main() { place = vertexPosition + vec3(focus.x, 0., focus.z); gl_Position = mvp * vec4(place, 1.); }
         """;
 
+    /// <summary>Colours the ground from its painted tile and the blurred shadows.</summary>
     public const string Ground =
         pixelLight
         + """
@@ -218,7 +233,10 @@ internal static class Shaders
             }
             """;
 
-    // Instance: x, z, angle, height | width, length, shape, progress | colour | spread, dashes, time, light.
+    /// <summary>
+    /// Places a zone. An instance is: x, z, angle, height | width, length, shape, progress | colour | spread, dashes,
+    /// time, light.
+    /// </summary>
     public const string ZoneVertex = """
         #version 330
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp;
@@ -233,6 +251,7 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Draws each <see cref="ZoneShape"/> by formula.</summary>
     public const string Zone = """
         #version 330
         in vec2 at; in vec3 place; flat in vec4 size; flat in vec4 colour; flat in vec4 more; uniform vec4 focus; out vec4 pixel;
@@ -278,7 +297,9 @@ internal static class Shaders
         }
         """;
 
-    // Instance: place, turn | width, height, facing, light | area of the sheet | colour.
+    /// <summary>
+    /// Places a sprite. An instance is: place, turn | width, height, facing, light | area of the sheet | colour.
+    /// </summary>
     public const string SpriteVertex = """
         #version 330
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up; uniform vec3 eye;
@@ -304,13 +325,17 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Colours a sprite from the sheet.</summary>
     public const string Sprite = """
         #version 330
         in vec2 at; flat in vec4 colour; flat in float bright; uniform sampler2D sheet; out vec4 pixel;
         void main() { vec4 t = texture(sheet, at); pixel = vec4(t.rgb * colour.rgb * colour.a, t.a * colour.a * (1. - bright)); }
         """;
 
-    // Instance: start, width | end, width | angle of either side, alpha, light | colour.
+    /// <summary>
+    /// Places a piece of a ribbon. An instance is: start, width | end, width | angle of either side, alpha, light |
+    /// colour.
+    /// </summary>
     public const string RibbonVertex = """
         #version 330
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up;
@@ -327,6 +352,7 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Colours a ribbon, with a pale core and soft edges.</summary>
     public const string Ribbon = """
         #version 330
         in float across; flat in vec4 colour; flat in float bright; out vec4 pixel;
@@ -336,7 +362,10 @@ internal static class Shaders
         }
         """;
 
-    // Instance: place, share | width, height in thousandths of the picture's width | colour.
+    /// <summary>
+    /// Places a health bar. An instance is: place, share | width, height in thousandths of the picture's width |
+    /// colour.
+    /// </summary>
     public const string BarVertex = """
         #version 330
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec4 screen;
@@ -352,6 +381,7 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Draws a health bar with its track and its shine.</summary>
     public const string Bar = """
         #version 330
         in vec2 at; flat in vec2 extent; flat in vec4 colour; out vec4 pixel;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-// Figures below this object are shown in a picture of their own, with their own camera and light, for the screens.
+/// <summary>
+/// Shows the figures below its object in a picture of their own for the screens, with their own camera and light.
+/// </summary>
 public sealed class Showcase : Component
 {
     [NonSerialized]
@@ -9,17 +11,21 @@ public sealed class Showcase : Component
     [NonSerialized]
     Model? framed;
 
+    /// <summary>The picture's camera, light and contents.</summary>
     [field: NonSerialized]
     public ModelView View { get; } = new(Theatre.Instance.Book.Models, Theatre.Instance.Book.Sprites);
 
+    /// <summary>Shows something in its view, in every frame until it leaves.</summary>
     internal void Enter(IShown thing) => shown.Add(thing);
 
+    /// <summary>Stops showing something.</summary>
     internal void Leave(IShown thing) => shown.Remove(thing);
 
     protected override void Enabled() => Theatre.Instance.Showcases.Add(this);
 
     protected override void Disabled() => Theatre.Instance.Showcases.Remove(this);
 
+    /// <summary>Fills its view for this frame, and frames a figure whose model is new.</summary>
     internal void Collect()
     {
         View.Clear();

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-// Draws stages with the graphics device: one instanced call for each model and pass. Exists only with a window.
+/// <summary>
+/// Draws stages with the graphics device: one instanced call for each model and pass. Exists only with a window.
+/// </summary>
 public sealed unsafe class WorldPainter : IDisposable
 {
     const float shadowSize = .3f; // of the picture: soft edges for little work
@@ -35,12 +37,16 @@ public sealed unsafe class WorldPainter : IDisposable
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
 
-    // Waits for grounds and meshes that are still being made: for single pictures.
+    /// <summary>True waits for grounds and meshes that are still being made, as single pictures must.</summary>
     public bool Patient;
 
+    /// <summary>How many drawing calls were made since the battle's last drawing began.</summary>
     public int Calls { get; private set; }
+
+    /// <summary>How many corners those calls have drawn.</summary>
     public long Corners { get; private set; }
 
+    /// <summary>Compiles the shaders and uploads the sprites and poses. A window must be open.</summary>
     public WorldPainter(ModelLibrary models, SpriteSheet sprites)
     {
         this.models = models;
@@ -102,11 +108,12 @@ public sealed unsafe class WorldPainter : IDisposable
         return texture;
     }
 
-    // Draws the battle into this part of the window; x and y from its upper left corner, in pixels.
+    /// <summary>Draws the battle into this part of the window; x and y from its upper left corner, in pixels.</summary>
     public void Draw(WorldView view, int x, int y, int width, int height)
     {
         Calls = 0;
-        Corners = cornersBegun = 0;
+        Corners = 0;
+        cornersBegun = 0;
         UploadBlended(view);
         PaintGround(view.Land);
         view.Camera.Aspect = width / (float)height;
@@ -194,7 +201,7 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             land = wanted;
             painting = Task.Run(() => GroundArt.Of(wanted).Paint());
-            // Until then its colour, never the ground of another land.
+            // Until the ground is painted its plain colour is shown, never the ground of another land.
             if (paint.Id != 0)
                 Raylib.UnloadTexture(paint);
             paint = Plain(wanted);
@@ -261,7 +268,8 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.DrawRenderBatchActive();
         windowProjection = Rlgl.GetMatrixProjection();
         windowView = Rlgl.GetMatrixModelview();
-        // The nearest things stand well away; a close plane would cost the precision that flat things on the ground need.
+        // The nearest things stand well away; a close plane would cost the precision that flat things on the ground
+        // need.
         float away = (camera.Eye - camera.Focus).Length();
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.Projection(away * .1f, away * 5)));
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera.View));
@@ -440,6 +448,7 @@ public sealed unsafe class WorldPainter : IDisposable
         return mesh;
     }
 
+    /// <summary>Frees all that it has put on the graphics device.</summary>
     public void Dispose()
     {
         foreach (var mesh in meshes.Values)

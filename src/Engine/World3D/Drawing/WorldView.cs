@@ -2,25 +2,35 @@ using System.Numerics;
 
 namespace Engine;
 
-// The battle as it is seen: camera, land, fog, and what the frame shows. Draw does nothing without a window.
+/// <summary>The battle as it is seen: camera, land, fog, and what this frame shows.</summary>
 public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land land) : Stage(models, sprites)
 {
+    /// <summary>The camera that is drawn with, shakes included.</summary>
     public readonly WorldCamera Camera = new();
-    public Land Land = land;
-    public Vector3 FogColour = land.Fog; // as it looks on the screen
-    public float FogStart = 16,
-        FogEnd = 46; // units ahead of the focus
 
-    // Figures lean away from the camera, more so the nearer they are: faces stay in sight all over the picture.
+    /// <summary>The land whose ground, scenery and light are shown.</summary>
+    public Land Land = land;
+
+    /// <summary>The colour of the fog, as it looks on the screen.</summary>
+    public Vector3 FogColour = land.Fog;
+
+    /// <summary>How many units ahead of the focus the fog starts, and where it is thickest.</summary>
+    public float FogStart = 16,
+        FogEnd = 46;
+
+    /// <summary>
+    /// How far figures lean away from the camera, and how much more for each unit that they are nearer. That keeps
+    /// faces in sight all over the picture.
+    /// </summary>
     public float Lean = .34f,
         LeanByDepth = .017f;
 
     Scenery? scenery;
 
-    // Nothing of the battle is to be seen: a screen covers it, and it need not be drawn.
+    /// <summary>True when this frame has no figure, so that the battle need not be drawn.</summary>
     public bool IsEmpty { get; private set; } = true;
 
-    // Call when everybody else has been added.
+    /// <summary>Adds the land's grass, flowers and stones. Call it when everything else has been added.</summary>
     public void ShowScenery()
     {
         IsEmpty = Figures == 0;
@@ -46,8 +56,10 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
 /// <summary>The trapezium of ground that a camera sees: half its width at the near edge, and what that grows by with each unit.</summary>
 internal readonly record struct GroundInView(float Middle, float HalfWidth, float Widening, float Near, float Far)
 {
+    /// <summary>A view that holds everything.</summary>
     public static readonly GroundInView All = new(0, 1e9f, 0, -1e9f, 1e9f);
 
+    /// <summary>Whether something at this place, which reaches so many units around it, can be seen.</summary>
     public bool Holds(Vector3 place, float reach) =>
         place.Z > Near - reach - place.Y
         && place.Z < Far + reach

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Engine;
 
-// All effects by name, read from a folder of recipes; content/effects/README.md tells how they are written.
+/// <summary>
+/// All effects by name, read from a folder of recipes; content/effects/README.md tells how they are written.
+/// </summary>
 public sealed class EffectLibrary
 {
     readonly Dictionary<string, EffectRecipe> effects = [];
@@ -13,8 +15,10 @@ public sealed class EffectLibrary
     List<(ParameterExpression Name, Expression Formula)> lets = [];
     readonly EffectRecipe nothing = new() { Length = .01f };
 
+    /// <summary>What was wrong in the recipes: one line each, with file and line.</summary>
     public readonly List<string> Problems = [];
 
+    /// <summary>Reads all recipes of a folder. They may use these models and sprites.</summary>
     public EffectLibrary(string folder, ModelLibrary models, SpriteSheet sprites)
     {
         this.models = models;
@@ -38,9 +42,10 @@ public sealed class EffectLibrary
             recipe.Compile();
     }
 
+    /// <summary>Whether an effect has this name.</summary>
     public bool Has(string name) => effects.ContainsKey(name);
 
-    // A missing name costs one line and shows nothing.
+    /// <summary>The effect of that name. An unknown name is logged once and gives one that shows nothing.</summary>
     public EffectRecipe Get(string name)
     {
         if (effects.TryGetValue(name, out var found))

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-// The one-shot effects that run: flat rows, each gone when its time is over. The caps touch pictures only.
+/// <summary>
+/// The one-shot effects that are running, each of which ends when its time is over. No rule depends on its limits.
+/// </summary>
 public sealed class EffectPlayer
 {
     public const int Most = 300,
@@ -20,7 +22,10 @@ public sealed class EffectPlayer
 
     public int Count { get; private set; }
 
-    // False when this frame or the field is full. Important ones always start and take the place of the oldest.
+    /// <summary>
+    /// Starts an effect. False when too many have started in this frame or are running; an important one then replaces
+    /// another.
+    /// </summary>
     public bool Start(
         EffectRecipe effect,
         Vector3 place,
@@ -50,8 +55,10 @@ public sealed class EffectPlayer
         return true;
     }
 
+    /// <summary>A seed for the next effect, so that two of a kind look different.</summary>
     internal int NextSeed() => ++seed & 1023;
 
+    /// <summary>Lets all effects grow so many seconds older, and ends those whose time is over.</summary>
     public void Advance(float seconds)
     {
         starts = 0;
@@ -67,6 +74,7 @@ public sealed class EffectPlayer
     // The last row takes the gap: nobody sees the order.
     void RemoveAt(int i) => rows[i] = rows[--Count];
 
+    /// <summary>Adds all running effects to the stage.</summary>
     public void Show(Stage stage)
     {
         for (int i = 0; i < Count; i++)

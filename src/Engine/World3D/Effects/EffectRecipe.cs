@@ -2,16 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-// A moment of an effect: where, how large, how old. Nothing else is remembered.
+/// <summary>A moment of an effect: where, how large, how old. Nothing else is remembered.</summary>
 public struct Moment
 {
+    /// <summary>Where it is.</summary>
     public Vector3 Place;
-    public float Yaw; // degrees, where it points
-    public float Size; // what the recipe calls r, mostly a radius in units
-    public float Age; // seconds
-    public Vector3? Colour; // replaces the colour that the recipe calls own
-    public int Seed; // tells several of a kind apart
 
+    /// <summary>Where it points, in degrees.</summary>
+    public float Yaw;
+
+    /// <summary>Its size, which recipes call r: mostly a radius in units.</summary>
+    public float Size;
+
+    /// <summary>The seconds since it began.</summary>
+    public float Age;
+
+    /// <summary>Replaces the colour that its recipe calls "own".</summary>
+    public Vector3? Colour;
+
+    /// <summary>Makes it look different from others of its kind.</summary>
+    public int Seed;
+
+    /// <summary>An effect of this size and age at a place, in its recipe's own colours.</summary>
     public static Moment At(Vector3 place, float size, float age) =>
         new()
         {
@@ -21,33 +33,63 @@ public struct Moment
         };
 }
 
-// An effect from a text recipe: layers of sprites, ground shapes and models, each a function of place and life.
+/// <summary>
+/// An effect from a text recipe: layers of sprites, ground shapes and models, each a function of place and life.
+/// </summary>
 public sealed class EffectRecipe
 {
+    /// <summary>The name by which code asks for it.</summary>
     public string Name = "";
-    public float Length; // seconds; 0 goes on until somebody ends it
-    public bool Harms; // it is the enemies', and is drawn above the hero's
+
+    /// <summary>Its length in seconds; with 0 it goes on until somebody ends it.</summary>
+    public float Length;
+
+    /// <summary>True for the enemies' effects, which are drawn above the hero's.</summary>
+    public bool Harms;
+
+    /// <summary>Its layers, in the order of the recipe.</summary>
     internal readonly List<Layer> Layers = [];
 
     LayerProgram.Compiled[]? programs;
 
+    /// <summary>One line of an effect: a sprite, a zone or a model, in so many copies.</summary>
     internal sealed class Layer(LayerProgram program)
     {
+        /// <summary>Its formulas.</summary>
         public readonly LayerProgram Program = program;
+
+        /// <summary>What it shows.</summary>
         public LayerKind Kind;
+
+        /// <summary>For a sprite, its index in the sheet.</summary>
         public int Picture;
+
+        /// <summary>For a model, which one.</summary>
         public Model? Model;
+
+        /// <summary>For a model, the index of its clip.</summary>
         public int Clip;
+
+        /// <summary>For a zone, its shape.</summary>
         public ZoneShape Shape;
+
+        /// <summary>For a sprite, how it is turned.</summary>
         public Facing Facing;
+
+        /// <summary>How many pieces it shows.</summary>
         public int Copies = 1;
+
+        /// <summary>The colours through which it runs during its life.</summary>
         public Vector3[] Colours = [Vector3.One];
+
+        /// <summary>Whether a <see cref="Moment.Colour"/> replaces those.</summary>
         public bool OwnColour;
     }
 
-    // Two threads may do this at once; both come to the same.
+    /// <summary>The compiled formulas of all layers. Two threads may compile them at once; both get the same.</summary>
     internal LayerProgram.Compiled[] Compile() => programs ??= [.. Layers.Select(layer => layer.Program.Compile())];
 
+    /// <summary>Adds the effect to the stage as it looks at this moment.</summary>
     public void Show(Stage stage, in Moment moment)
     {
         var compiled = Compile();
@@ -144,6 +186,7 @@ public sealed class EffectRecipe
     }
 }
 
+/// <summary>What a layer of an effect shows.</summary>
 internal enum LayerKind
 {
     Sprite,

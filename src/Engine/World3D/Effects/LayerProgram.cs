@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>What the formulas of a layer say about one of its pieces. A recipe names these fields as its keys.</summary>
 internal struct Piece
 {
+    /// <summary>The values that formulas can set; content/effects/README.md explains each.</summary>
     public float When,
         X,
         Y,
@@ -26,6 +27,10 @@ internal struct Piece
 /// <summary>The formulas of one layer, which become one compiled method: a full battle works out thousands of pieces a frame.</summary>
 internal sealed class LayerProgram(List<(ParameterExpression Name, Expression Formula)> lets)
 {
+    /// <summary>
+    /// Works out one piece. The letters are the formulas' own: k the share of the life, t the seconds, i the copy, n
+    /// the copies, r the size.
+    /// </summary>
     /// <param name="piece">Holds the usual values; those for which the layer has a formula are replaced.</param>
     /// <param name="item">Tells pieces apart: each has chances c1 to c9 of its own.</param>
     public delegate void Compiled(ref Piece piece, float k, float t, float i, float n, float r, int item);
@@ -45,6 +50,7 @@ internal sealed class LayerProgram(List<(ParameterExpression Name, Expression Fo
     public void Let(string name, string formula) =>
         lets.Add((Variable(typeof(float), name), Formula.Parse(formula, Find)));
 
+    /// <summary>Gives one field of <see cref="Piece"/> a formula.</summary>
     public void Set(string key, string formula)
     {
         var field =
@@ -69,6 +75,7 @@ internal sealed class LayerProgram(List<(ParameterExpression Name, Expression Fo
         return lets[let].Name;
     }
 
+    /// <summary>Compiles the layer's formulas into one method.</summary>
     public Compiled Compile()
     {
         var needed = lets[..letsNeeded];

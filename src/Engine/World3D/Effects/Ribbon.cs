@@ -2,22 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-// A trail of the last places, widest and brightest at its head.
+/// <summary>A trail of the last places, widest and brightest at its head.</summary>
 public sealed class Ribbon(int length = 12)
 {
     readonly Vector3[] places = new Vector3[length];
     readonly float[] ages = new float[length];
     int count;
 
+    /// <summary>
+    /// Its width in units, the seconds for which a place stays in it, its opacity, and how much it adds light.
+    /// </summary>
     public float Width = .5f,
         Life = .25f,
         Alpha = .9f,
         Light = .3f;
+
+    /// <summary>Its colour.</summary>
     public Vector3 Colour = Vector3.One;
 
+    /// <summary>Forgets all its places.</summary>
     public void Clear() => count = 0;
 
-    // Once a frame, with the head's new place.
+    /// <summary>Takes the head's new place and drops the places that are too old. Call it once a frame.</summary>
     public void Advance(Vector3 head, float seconds)
     {
         while (count > 0 && ages[count - 1] + seconds > Life)
@@ -35,6 +41,7 @@ public sealed class Ribbon(int length = 12)
         count++;
     }
 
+    /// <summary>Adds it to the stage, from the head backwards.</summary>
     public void Show(Stage stage, Vector3 head)
     {
         if (count == 0)

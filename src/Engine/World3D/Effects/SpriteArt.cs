@@ -3,11 +3,14 @@ using static System.MathF;
 
 namespace Engine;
 
-// How each picture of the sprite sheet is painted: around the middle of its field, x and y are half its size.
+/// <summary>
+/// How each picture of the sprite sheet is painted: around the middle of its field, x and y are half its size.
+/// </summary>
 internal static class SpriteArt
 {
     static readonly SKColor white = SKColors.White;
 
+    /// <summary>Every picture but the letters, with its size in pixels and what paints it.</summary>
     public static readonly (string Name, int Width, int Height, Action<SKCanvas, float, float> Paint)[] Pictures =
     [
         ("glow", 128, 128, (c, x, y) => Radial(c, x, (255, 0), (150, .25f), (45, .6f), (0, 1))),
@@ -274,10 +277,10 @@ internal static class SpriteArt
         const int bends = 7;
         var line = new SKPoint[bends + 1];
         for (int i = 0; i <= bends; i++)
-            line[i] = new SKPoint(
-                i == bends ? 0 : (i % 2 == version ? -1 : 1) * x * (.1f + .3f * Chance(i + 60 * version + 7)),
-                -y + 2 * y * i / bends
-            );
+        {
+            float aside = (i % 2 == version ? -1 : 1) * x * (.1f + .3f * Chance(i + 60 * version + 7));
+            line[i] = new SKPoint(i == bends ? 0 : aside, -y + 2 * y * i / bends);
+        }
         foreach (
             var (edge, colour, blur) in new[]
             {
@@ -373,6 +376,7 @@ internal static class SpriteArt
         ['s'] = "M3.5,2.6C2.6,1.9 .7,2 .7,3.1C.7,4.3 3.5,3.8 3.5,5C3.5,6.2 1.4,6.3 .5,5.5",
     };
 
+    /// <summary>Paints a letter of the damage numbers into a field of twice x by twice y pixels.</summary>
     public static void Letter(SKCanvas canvas, float x, float y, char letter)
     {
         using var path = SKPath.ParseSvgPathData(

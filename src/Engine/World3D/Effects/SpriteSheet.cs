@@ -4,10 +4,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-// The pictures of effects and damage numbers on one sheet. Places are known at once, the painting is done when a window asks.
-// Everything is white or pale and gets its colour when drawn, except flame and bolt.
+/// <summary>
+/// The pictures of effects and damage numbers on one sheet. Places are known at once, the painting is done when a
+/// window asks. Everything is white or pale and gets its colour when drawn, except flame and bolt.
+/// </summary>
 public sealed class SpriteSheet
 {
+    /// <summary>
+    /// One picture: its place on the sheet from 0 to 1 (<c>Area</c>) and in pixels, and its width by its height
+    /// (<c>Shape</c>).
+    /// </summary>
     public readonly record struct Picture(
         string Name,
         Vector4 Area,
@@ -29,6 +35,7 @@ public sealed class SpriteSheet
         y,
         row;
 
+    /// <summary>Gives every picture its place. Nothing is painted yet.</summary>
     public SpriteSheet()
     {
         foreach (var (name, width, height, paint) in SpriteArt.Pictures)
@@ -54,8 +61,10 @@ public sealed class SpriteSheet
 
     public ref readonly Picture this[int index] => ref CollectionsMarshal.AsSpan(pictures)[index];
 
+    /// <summary>The index of the picture of that name; -1 when there is none.</summary>
     public int Find(string name) => pictures.FindIndex(p => p.Name == name);
 
+    /// <summary>The index of a letter's picture; that of "0" for a letter that the sheet lacks.</summary>
     public int Letter(char letter) =>
         firstLetter + (char.IsAsciiDigit(letter) ? letter - '0' : Math.Max(0, letters.IndexOf(letter)));
 
@@ -74,9 +83,10 @@ public sealed class SpriteSheet
 
     SKBitmap? painted;
 
-    // Ahead of the window, on another thread.
+    /// <summary>Paints the sheet ahead of the window. Any thread may call it.</summary>
     public void Prepare() => painted = Paint();
 
+    /// <summary>Hands over the prepared sheet, or paints one now. The caller disposes of it.</summary>
     internal SKBitmap Take() => Interlocked.Exchange(ref painted, null) ?? Paint();
 
     public SKBitmap Paint()

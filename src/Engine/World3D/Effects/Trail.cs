@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// The ribbon behind something that flies. Empty each time its object is shown.
+/// <summary>The ribbon behind something that flies. It begins empty each time its object is shown.</summary>
 public sealed class Trail : ShownComponent
 {
     [NonSerialized]
@@ -11,9 +11,14 @@ public sealed class Trail : ShownComponent
     [NonSerialized]
     double shownAt;
 
+    /// <summary>Its width in units at the head, and the seconds over which it fades.</summary>
     public float Width = .5f,
         Life = .25f;
-    public float Delay; // seconds after the launch
+
+    /// <summary>The seconds after the showing at which it begins.</summary>
+    public float Delay;
+
+    /// <summary>Its colour, and how far from its object its head is.</summary>
     public Vector3 Colour = Vector3.One,
         Offset;
 

@@ -14,12 +14,22 @@ internal abstract class GroundArt(Land land)
     public const float Tile = 50;
     const int Pixels = 2048;
 
+    /// <summary>The land whose ground is painted.</summary>
     protected readonly Land Land = land;
+
+    /// <summary>Seeded, so that a land looks the same every time.</summary>
     protected readonly Random Chance = new(7);
+
+    /// <summary>The land's tones for open ground.</summary>
     protected readonly Vector3[] Ground = Tones(land.Ground);
+
+    /// <summary>The land's tones for its path.</summary>
     protected readonly Vector3[] Path = Tones(land.Path);
+
+    /// <summary>The land's tones for its own mark, such as water or moss.</summary>
     protected readonly Vector3[] Mark = Tones(land.Mark);
 
+    /// <summary>The painter for a land's kind of ground.</summary>
     public static GroundArt Of(Land land) =>
         land.Kind switch
         {
@@ -43,6 +53,7 @@ internal abstract class GroundArt(Land land)
     /// <summary>What is drawn on the first coat.</summary>
     protected abstract void Draw(GroundBrush brush);
 
+    /// <summary>Paints the tile, which takes a moment. The caller disposes of it.</summary>
     public unsafe SKBitmap Paint()
     {
         var picture = new SKBitmap(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Opaque);
@@ -153,11 +164,13 @@ internal abstract class GroundArt(Land land)
     protected static float Apart(float a, float b, float every = Tile) =>
         MathF.Abs(a - b - every * MathF.Round((a - b) / every));
 
+    /// <summary>A random number between the two.</summary>
     protected float Between(float low, float high) => low + (high - low) * Chance.NextSingle();
 
+    /// <summary>One of these colours, at random.</summary>
     protected Vector3 AnyOf(string[] colours) => ModelReader.ParseColour(colours[Chance.Next(colours.Length)]);
 
-    /// <summary>Of so many chance places, those that have room.</summary>
+    /// <summary>Draws so many random places and gives those that have at least this much room.</summary>
     protected IEnumerable<Vector2> Scatter(int count, float room = .5f)
     {
         for (int i = 0; i < count; i++)
@@ -168,7 +181,7 @@ internal abstract class GroundArt(Land land)
         }
     }
 
-    /// <summary>Grass in threes.</summary>
+    /// <summary>Draws three blades of grass at each place.</summary>
     protected void Blades(GroundBrush brush, IEnumerable<Vector2> places)
     {
         foreach (var place in places)
@@ -186,7 +199,7 @@ internal abstract class GroundArt(Land land)
         }
     }
 
-    /// <summary>What wind or water has left on sand and snow.</summary>
+    /// <summary>Draws a ripple at each place, as wind or water leaves them on sand and snow.</summary>
     protected void Ripples(GroundBrush brush, IEnumerable<Vector2> places, string[] colours)
     {
         foreach (var place in places)
@@ -203,7 +216,7 @@ internal abstract class GroundArt(Land land)
         }
     }
 
-    /// <summary>Petals, grains or gravel.</summary>
+    /// <summary>Draws a speck at each place: petals, grains or gravel.</summary>
     protected void Specks(GroundBrush brush, IEnumerable<Vector2> places)
     {
         foreach (var place in places)

@@ -3,6 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>What a <see cref="GroundBrush"/> draws with.</summary>
 /// <param name="Width">Of a line, in units; 0 fills the shape.</param>
 internal readonly record struct Pen(Vector3 Colour, float Alpha = 1, float Width = 0);
 
@@ -17,14 +18,17 @@ internal sealed class GroundBrush : IDisposable
         StrokeJoin = SKStrokeJoin.Round,
     };
 
+    /// <summary>A brush for a bitmap that holds one tile.</summary>
     public GroundBrush(SKBitmap picture)
     {
         canvas = new SKCanvas(picture);
         canvas.Scale(picture.Width / GroundArt.Tile);
     }
 
+    /// <summary>Draws an open line through these points.</summary>
     public void Line(Pen pen, params ReadOnlySpan<Vector2> points) => Draw(pen, Through(points, close: false));
 
+    /// <summary>Draws a closed shape with these corners.</summary>
     public void Shape(Pen pen, params ReadOnlySpan<Vector2> corners) => Draw(pen, Through(corners, close: true));
 
     /// <summary>A line from the tile's far edge to its near edge, given by its x at each y.</summary>
@@ -34,8 +38,10 @@ internal sealed class GroundBrush : IDisposable
             [.. Enumerable.Range(0, 101).Select(i => i * GroundArt.Tile / 100).Select(y => new Vector2(x(y), y))]
         );
 
+    /// <summary>Draws an oval around a point.</summary>
     public void Oval(Pen pen, Vector2 middle, Vector2 radii) => Plate(pen, middle, radii, 0, radii);
 
+    /// <summary>Draws a rectangle with round corners around a point, given by half its size.</summary>
     /// <param name="turn">Radians.</param>
     public void Plate(Pen pen, Vector2 middle, Vector2 half, float turn = 0, float round = .1f) =>
         Plate(pen, middle, half, turn, new Vector2(round));

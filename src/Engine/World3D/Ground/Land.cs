@@ -2,16 +2,25 @@ using System.Numerics;
 
 namespace Engine;
 
-// The light, air and painted ground of a part of the world.
+/// <summary>The light, air and painted ground of a part of the world.</summary>
 public sealed class Land
 {
+    /// <summary>The first of its names in content/lands.txt.</summary>
     public string Name = "";
+
+    /// <summary>Its colours as RRGGBB: of open ground, the path, its own mark, grass and specks.</summary>
     public string[] Ground = [],
         Path = [],
         Mark = [],
         Blades = [],
         Specks = [];
+
+    /// <summary>Which painter makes its ground.</summary>
     public GroundKind Kind;
+
+    /// <summary>
+    /// The direction to the sun, and the colours of sunlight, sky, light from below, rim light, fog and shadow.
+    /// </summary>
     public Vector3 ToSun = new(-.55f, 1, .14f),
         Sun = Vector3.One,
         Sky = new(.5f),
@@ -19,15 +28,23 @@ public sealed class Land
         Rim = new(.6f),
         Fog = new(.8f),
         Shadow = new(.5f);
-    public (string Model, int Count)[] Decoration = []; // how many on one piece of ground
-    public string[] Obstacles = []; // models that hold the hero up
-    public string Fence = "fence"; // four units of a field's edge
 
-    // Dark outlines would be lost on it.
+    /// <summary>The models of its scenery, each with how many stand on one tile of ground.</summary>
+    public (string Model, int Count)[] Decoration = [];
+
+    /// <summary>The models that stand in the hero's way.</summary>
+    public string[] Obstacles = [];
+
+    /// <summary>The model of four units of a map's edge.</summary>
+    public string Fence = "fence";
+
+    /// <summary>Whether its ground is so dark that dark outlines would be lost on it.</summary>
     public bool IsDark =>
         Ground.Length > 1 && Vector3.Dot(ModelReader.ParseColour(Ground[1]), new(.3f, .59f, .11f)) < .52f;
 
-    // Lands stand in one file: a line "land name otherName ..." and under it one line for each trait.
+    /// <summary>
+    /// Reads the lands of a file: each is a line "land name otherName ...", with one line for each trait under it.
+    /// </summary>
     public static Dictionary<string, Land> Read(string file, List<string> problems) =>
         Read(RecipeLine.Read(file), problems);
 
@@ -138,7 +155,7 @@ public sealed class Land
     }
 }
 
-/// <summary>Each has a painter of its own, in Kinds.</summary>
+/// <summary>The kinds of ground. Each has a painter of its own in the folder Kinds.</summary>
 public enum GroundKind
 {
     Meadow,

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-// The small things of a land: grass, flowers, stones. Every piece of ground holds the same ones, off the path.
+/// <summary>
+/// The small things of a land: grass, flowers, stones. Every piece of ground holds the same ones, off the path.
+/// </summary>
 internal sealed class Scenery
 {
     readonly List<(Model Model, Pose Pose)> things = [];
 
+    /// <summary>The land that it belongs to.</summary>
     public readonly Land Land;
 
+    /// <summary>Scatters the land's decoration over one tile, alike every time.</summary>
     public Scenery(Land land, ModelLibrary models)
     {
         Land = land;
@@ -27,6 +31,7 @@ internal sealed class Scenery
             }
     }
 
+    /// <summary>Adds the things of every tile that reaches into this rectangle of ground.</summary>
     public void Show(Stage stage, float left, float right, float near, float far)
     {
         for (float x = MathF.Floor(left / GroundArt.Tile) * GroundArt.Tile; x < right; x += GroundArt.Tile)

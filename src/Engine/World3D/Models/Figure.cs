@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// Shows a model at the place of its object. Heroes, pets and bosses blend their clips; the many simply change them.
+/// <summary>
+/// Shows a model at the place of its object. Fine models (heroes, pets, bosses) blend from clip to clip; the others
+/// just switch.
+/// </summary>
 public sealed class Figure : ShownComponent
 {
     string name = "";
@@ -27,17 +30,35 @@ public sealed class Figure : ShownComponent
     [NonSerialized]
     float own; // -1 to 1: no two of a horde are quite alike, nor in step
 
-    public TimeKind Time; // the clock of clips and flashes
+    /// <summary>The clock on which its clips and flashes run.</summary>
+    public TimeKind Time;
+
+    /// <summary>The factor on the speed of its clips.</summary>
     public float Speed = 1;
-    public float Dissolve; // 0..1
+
+    /// <summary>How far it has fallen to embers, from 0 to 1.</summary>
+    public float Dissolve;
+
+    /// <summary>The share by which it is drawn taller; it gets slimmer by half of that.</summary>
     public float Stretch;
-    public float Swell; // it is drawn larger by this share
+
+    /// <summary>The share by which it is drawn larger.</summary>
+    public float Swell;
+
+    /// <summary>The factor on its colours, and the light of its own that is added to them.</summary>
     public Vector3 Tint = Vector3.One,
         Glow;
-    public Vector3? HullColour;
-    public Vector3 Offset; // in the picture only
-    public float Spin; // degrees a second about the vertical, in the picture only
 
+    /// <summary>The colour of its outline; null leaves that to the stage.</summary>
+    public Vector3? HullColour;
+
+    /// <summary>How far from its object it is drawn. No rule sees this.</summary>
+    public Vector3 Offset;
+
+    /// <summary>How fast it is drawn spinning about the vertical, in degrees a second. No rule sees this.</summary>
+    public float Spin;
+
+    /// <summary>The name of its model.</summary>
     public string Name
     {
         get => name;
@@ -50,6 +71,7 @@ public sealed class Figure : ShownComponent
         }
     }
 
+    /// <summary>Its model; a stand-in when no model has that name.</summary>
     public Model Model
     {
         get
@@ -63,13 +85,17 @@ public sealed class Figure : ShownComponent
         }
     }
 
-    // Raised by clips of heroes, pets and bosses.
+    /// <summary>Raised by clips of heroes, pets and bosses.</summary>
     [field: NonSerialized]
+    /// <summary>Tells the name of each event that a fine model's clip passes.</summary>
     public event Action<string>? Event;
 
     double Now => Clock.TimeOf(Time);
 
-    // A model without that clip goes on as it was, and so does a round of steps that is asked for again.
+    /// <summary>
+    /// Starts a clip, fading to it over so many seconds. Nothing changes when the model lacks it, or when it is a loop
+    /// that plays already.
+    /// </summary>
     public void Play(string name, float fade = .05f)
     {
         int found = Find(name);
@@ -80,7 +106,7 @@ public sealed class Figure : ShownComponent
         motion?.Play(Model.Clips[found], fade);
     }
 
-    // When the running clip is over.
+    /// <summary>Starts a clip when the running one is over. A model that is not fine starts it at once.</summary>
     public void Queue(string name, float fade = .1f)
     {
         int found = Find(name);
@@ -100,9 +126,10 @@ public sealed class Figure : ShownComponent
         return found;
     }
 
-    // 0 when there is none.
+    /// <summary>The seconds of a clip; 0 when the model lacks it.</summary>
     public float Length(string name) => Model.ClipIndex(name) is >= 0 and var found ? Model.Clips[found].Length : 0;
 
+    /// <summary>Whether the clip of that name is running.</summary>
     public bool IsPlaying(string name)
     {
         var playing = motion?.Clip ?? Model.Clips[clip];
@@ -110,6 +137,7 @@ public sealed class Figure : ShownComponent
             && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
+    /// <summary>Lets it flash pale for so many seconds, as at a hit.</summary>
     /// <param name="strength">How much of its own colours the figure loses at first, 0 to 1.</param>
     public void Flash(float seconds, float strength = .8f)
     {
@@ -129,7 +157,7 @@ public sealed class Figure : ShownComponent
     public override void Show(Stage stage)
     {
         var shown = Model;
-        // A blended motion must go on unseen; the many need not even be posed.
+        // A blended motion must go on while it is out of sight; any other figure can be skipped then.
         if (motion == null && !stage.Sees(Object.Position + Offset, 5 * Object.Scale.X * shown.Size))
             return;
         var (yaw, pitch) = Turn(Object.Rotation);

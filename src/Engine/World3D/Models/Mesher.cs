@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// Full: heroes and bosses. Middle: hordes. Shell: shadows. Hull: outlines.
-// Close and CloseHull: body and outline in a model view, where one figure fills a third of the screen.
+/// <summary>
+/// How finely a model is meshed. Full is for heroes and bosses, Middle for hordes, Shell for shadows and Hull for
+/// outlines. Close and CloseHull are body and outline in a model view, where one figure fills a third of the screen.
+/// </summary>
 internal enum MeshLevel
 {
     Full,
@@ -14,17 +16,29 @@ internal enum MeshLevel
     CloseHull,
 }
 
+/// <summary>The triangles of a model at one level of detail.</summary>
 internal sealed class Mesh3D
 {
+    /// <summary>The place and the normal of each corner.</summary>
     public Vector3[] Positions = [],
         Normals = [];
+
+    /// <summary>For each corner the number of its part, and its gloss or else 1 plus its glow.</summary>
     public Vector2[] Extra = [];
-    public uint[] Colours = []; // r, g, b, light, one byte each
+
+    /// <summary>For each corner red, green, blue and the baked light, one byte each.</summary>
+    public uint[] Colours = [];
+
+    /// <summary>Three corners for each triangle.</summary>
     public ushort[] Indices = [];
+
+    /// <summary>Its width, height and depth.</summary>
     public Vector3 Extent;
 }
 
-// Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
+/// <summary>
+/// Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
+/// </summary>
 internal static class Mesher
 {
     const float FinestShadow = .3f; // units: about what the blur of the shadows' picture swallows
@@ -33,6 +47,7 @@ internal static class Mesher
     static readonly float[] details = [1, .56f, .42f, .9f, 1.9f, 1.9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f, .015f, .12f];
 
+    /// <summary>Makes a model's mesh at one level of detail. Any thread may call it.</summary>
     public static Mesh3D Build(Model model, MeshLevel level)
     {
         // Shapes note their extent while they build, so one level of a model is made at a time.
@@ -120,7 +135,7 @@ internal static class Mesher
             Indices = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5],
         };
 
-    /// <summary>Makes one of all corners that are alike, and drops the triangles that collapse.</summary>
+    /// <summary>Joins all corners that are alike into one, and drops the triangles that collapse.</summary>
     static void Weld<TKey>(List<int> order, List<ushort> kept, Func<int, TKey> likeness)
         where TKey : notnull
     {
@@ -132,7 +147,8 @@ internal static class Mesher
             var key = likeness(order[i]);
             if (!found.TryGetValue(key, out joined[i]))
             {
-                found[key] = joined[i] = (ushort)corners.Count;
+                joined[i] = (ushort)corners.Count;
+                found[key] = joined[i];
                 corners.Add(order[i]);
             }
         }

@@ -5,14 +5,14 @@ namespace Engine;
 // The lines of a recipe that are shapes.
 internal sealed partial class ModelBuilder
 {
-    // What may stand behind the numbers and the colour of a shape.
+    /// <summary>What may stand behind the numbers and the colour of a shape.</summary>
     sealed class Looks
     {
         public bool Mirror;
         public Vector3 Bend;
         public Vector2[]? Star;
         public readonly List<Vector2> Points = [];
-        public Action<Shape> Apply = _ => { };
+        public readonly List<Action<Shape>> Changes = [];
     }
 
     void ReadShape(string kind, RecipeLine line)
@@ -32,7 +32,7 @@ internal sealed partial class ModelBuilder
         var shape = Shape(kind, numbers, looks);
         shape.Low = low;
         shape.High = high;
-        looks.Apply(shape);
+        looks.Changes.ForEach(change => change(shape));
         Add(shape, looks.Mirror);
     }
 
@@ -72,9 +72,9 @@ internal sealed partial class ModelBuilder
             else if (word == "1")
                 looks.Mirror = false;
             else if (word == "d")
-                looks.Apply += s => s.Detail = true;
+                looks.Changes.Add(s => s.Detail = true);
             else if (word == "f")
-                looks.Apply += s => s.Faceted = true;
+                looks.Changes.Add(s => s.Faceted = true);
             else if (word.StartsWith("star"))
             {
                 var n = RecipeLine.Numbers(word[4..]);
@@ -88,8 +88,9 @@ internal sealed partial class ModelBuilder
             else if (word[0] == '/')
             {
                 var turn = RecipeLine.Triple(word[1..]);
-                looks.Apply += s =>
-                    s.Turn = Quaternion.CreateFromYawPitchRoll(Radians(turn.Y), Radians(turn.X), Radians(turn.Z));
+                looks.Changes.Add(s =>
+                    s.Turn = Quaternion.CreateFromYawPitchRoll(Radians(turn.Y), Radians(turn.X), Radians(turn.Z))
+                );
             }
             else if (word.Contains(','))
                 looks.Points.Add(
@@ -103,13 +104,15 @@ internal sealed partial class ModelBuilder
                     word.Length > 1
                         ? RecipeLine.Parse(word[1..])
                         : throw new RecipeError($"'{word}' says nothing about a shape");
-                looks.Apply += word[0] switch
-                {
-                    's' => s => s.Sides = (int)value,
-                    'g' => s => s.Gloss = value,
-                    'e' => s => s.Glow = value,
-                    _ => throw new RecipeError($"'{word}' says nothing about a shape"),
-                };
+                looks.Changes.Add(
+                    word[0] switch
+                    {
+                        's' => s => s.Sides = (int)value,
+                        'g' => s => s.Gloss = value,
+                        'e' => s => s.Glow = value,
+                        _ => throw new RecipeError($"'{word}' says nothing about a shape"),
+                    }
+                );
             }
         }
         return looks;

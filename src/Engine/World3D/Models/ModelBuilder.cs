@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Builds one model from the lines of its recipe.
+/// <summary>Builds one model from the lines of its recipe.</summary>
 internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
 {
     readonly Model model = new();
@@ -13,7 +13,10 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
     Clip? clip;
     bool common;
 
-    // The clips that all models share fill the gaps that the recipe leaves.
+    /// <summary>
+    /// Builds the model from its lines, each with the colours that it exchanges. The common clips are added where it
+    /// has none of that name.
+    /// </summary>
     public Model Build(
         string name,
         IEnumerable<(RecipeLine, Dictionary<string, string>)> lines,
@@ -29,7 +32,7 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
         common = true;
         foreach (var line in commonClips)
             Read(line);
-        // A figure that was told nothing stands idle.
+        // Idle comes first, because a figure plays its first clip until it is told another.
         model.Clips =
         [
             .. clips.OrderBy(c =>

@@ -2,17 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-// All models and colours by name, read from a folder of recipes. Things under several names share one model.
+/// <summary>
+/// All models and colours by name, read from a folder of recipes. Things under several names share one model.
+/// </summary>
 public sealed class ModelLibrary
 {
     readonly Dictionary<string, Model> models;
     readonly Dictionary<string, Vector3> colours = [];
 
-    public readonly List<string> Problems = []; // one line each, with file and line
+    /// <summary>What was wrong in the recipes: one line each, with file and line.</summary>
+    public readonly List<string> Problems = [];
+
+    /// <summary>Every model once. The first is the stand-in for unknown names.</summary>
     public readonly Model[] All;
 
-    internal readonly int Poses; // sampled part places over all models
+    /// <summary>How many part matrices the sampled poses of all models have together.</summary>
+    internal readonly int Poses;
 
+    /// <summary>Reads all recipes of a folder. Meshes are only built when they are wanted.</summary>
     public ModelLibrary(string folder)
     {
         models = new ModelReader(
@@ -31,15 +38,17 @@ public sealed class ModelLibrary
             foreach (var clip in All[i].Clips)
             {
                 clip.FirstFrame = frames;
-                frames += clip.Frames = Math.Clamp((int)(clip.Length * 60), 1, 40);
+                clip.Frames = Math.Clamp((int)(clip.Length * 60), 1, 40);
+                frames += clip.Frames;
             }
             Poses += frames * All[i].Parts.Count;
         }
     }
 
+    /// <summary>Whether a model has this name.</summary>
     public bool Has(string name) => models.ContainsKey(name);
 
-    // A missing name costs one line and gives a plain stand-in.
+    /// <summary>The model of that name. An unknown name is logged once and gives a plain stand-in.</summary>
     public Model Get(string name)
     {
         if (models.TryGetValue(name, out var model))
@@ -49,9 +58,11 @@ public sealed class ModelLibrary
         return All[0];
     }
 
+    /// <summary>The colour of that name. It throws for an unknown one.</summary>
     public Vector3 Colour(string name) =>
         colours.TryGetValue(name, out var colour) ? colour : throw new ArgumentException($"no colour '{name}'");
 
+    /// <summary>Finds the colour of that name.</summary>
     internal bool TryColour(string name, out Vector3 colour) => colours.TryGetValue(name, out colour);
 
     /// <summary>Builds the meshes that a battle draws.</summary>
@@ -64,7 +75,10 @@ public sealed class ModelLibrary
         }
     }
 
-    // Every clip of every model, as rows of part matrices in the order of FirstPose.
+    /// <summary>
+    /// Samples every clip of every model that is not fine, as rows of part matrices in the order of
+    /// <see cref="Model.FirstPose"/>.
+    /// </summary>
     internal Vector4[] SamplePoses()
     {
         var rows = new Vector4[Poses * 3];

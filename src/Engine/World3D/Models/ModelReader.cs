@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// Reads the text recipes of models; content/models/README.md tells how they are written.
-// A mistake costs one line in Problems and turns its model into a plain stand-in.
+/// <summary>
+/// Reads the text recipes of models; content/models/README.md tells how they are written. A mistake costs one line in
+/// Problems and turns its model into a plain stand-in.
+/// </summary>
 internal sealed class ModelReader
 {
     readonly Dictionary<string, Vector3> colours;
@@ -14,8 +16,10 @@ internal sealed class ModelReader
 
     sealed record Recipe(string Name, RecipeLine Head, List<RecipeLine> Lines);
 
+    /// <summary>The models that were read, each under every name that it has.</summary>
     public readonly Dictionary<string, Model> Models = [];
 
+    /// <summary>Reads the files, and adds their colours and their mistakes to the two collections.</summary>
     public ModelReader(IEnumerable<string> files, Dictionary<string, Vector3> colours, List<string> problems)
     {
         this.colours = colours;
@@ -63,6 +67,7 @@ internal sealed class ModelReader
         }
     }
 
+    /// <summary>Reads a colour of the form RRGGBB.</summary>
     public static Vector3 ParseColour(string hex) =>
         hex.Length == 6 && int.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)
             ? new Vector3(rgb >> 16, rgb >> 8 & 255, rgb & 255) / 255

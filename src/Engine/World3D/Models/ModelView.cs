@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-// One or a few models with their own camera and light, drawn to a picture for the screens.
+/// <summary>One or a few models with their own camera and light, drawn to a picture for the screens.</summary>
 public sealed class ModelView : Stage
 {
-    // Everything else on the screens is outlined too.
+    /// <summary>A view that outlines its figures in ink, as everything else on the screens is.</summary>
     public ModelView(ModelLibrary models, SpriteSheet sprites)
         : base(models, sprites) => Ink = models.Colour("ink");
 
+    /// <summary>Its own camera.</summary>
     public readonly WorldCamera Camera = new()
     {
         Height = 3.4f,
@@ -16,6 +17,8 @@ public sealed class ModelView : Stage
         FieldOfView = 26,
         Aspect = 1,
     };
+
+    /// <summary>Its own light.</summary>
     public Land Light = new()
     {
         Sun = new(1.3f, 1.2f, 1.02f),
@@ -24,13 +27,17 @@ public sealed class ModelView : Stage
         Rim = new(.7f, .72f, .7f),
         ToSun = new(-.5f, .9f, -.6f),
     };
-    public int Width = 768,
-        Height = 768; // pixels of the picture; twice those on the screen give smooth edges
 
-    // Follows the first figure that is shown; false leaves the camera to its owner.
+    /// <summary>The size of its picture in pixels. Twice as many as on the screen give smooth edges.</summary>
+    public int Width = 768,
+        Height = 768;
+
+    /// <summary>
+    /// True lets the camera frame the figure that is shown; false leaves the camera to the view's owner.
+    /// </summary>
     public bool FramesItself = true;
 
-    // How much larger than the figure the frame is that follows it.
+    /// <summary>The factor by which that frame is larger than the figure.</summary>
     public float Air = 1.25f;
 
     /// <summary>The outline's width as a share of the picture's height, so a small pet and a boss get the same line.</summary>
@@ -39,12 +46,15 @@ public sealed class ModelView : Stage
     /// <summary>The outline's width in the world's units, at the camera's focus.</summary>
     internal float InkWidth => InkShare * Camera.CanvasUnitAt(Camera.Focus) * Ui.Height;
 
+    /// <summary>The texture that the painter draws it into.</summary>
     internal Raylib_cs.RenderTexture2D Target;
 
-    // The picture of the last drawing; its rows run from below. Id 0 without a window.
+    /// <summary>
+    /// The picture of the last drawing, with its rows from the bottom up. Without a window its id is 0.
+    /// </summary>
     public Raylib_cs.Texture2D Picture => Target.Texture;
 
-    // Moves the camera so that the whole model is seen, with some air around it.
+    /// <summary>Moves the camera so that the whole model is seen, with some air around it.</summary>
     public void Frame(Model model, float air = 1.25f)
     {
         var size = model.Extent * model.Size * air;

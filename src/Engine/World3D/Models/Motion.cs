@@ -1,6 +1,6 @@
 namespace Engine;
 
-// Plays the clips of one figure and blends from one to the next: heroes, pets, bosses, model views.
+/// <summary>Plays the clips of one figure and blends from one to the next: heroes, pets, bosses, model views.</summary>
 public sealed class Motion(Model model)
 {
     readonly Joint[] old = new Joint[model.Joints];
@@ -9,15 +9,20 @@ public sealed class Motion(Model model)
     Clip? next;
     float nextFade;
 
-    public Model Model => model;
+    /// <summary>The clip that plays, or played last.</summary>
     public Clip Clip { get; private set; } = model.Clips[0];
     public float Time { get; private set; }
+
+    /// <summary>The factor on the speed of its clips.</summary>
     public float Speed = 1;
+
+    /// <summary>False once a clip that does not loop has ended.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    // Called with the name of an event when the clip passes it.
-    public Action<string>? Event;
+    /// <summary>Is called with the name of each event that the clip passes.</summary>
+    public Action<string>? Event { get; init; }
 
+    /// <summary>Starts a clip, blending from the present pose over so many seconds.</summary>
     public void Play(Clip clip, float fade = .1f)
     {
         Span<Joint> now = stackalloc Joint[old.Length];
@@ -31,7 +36,7 @@ public sealed class Motion(Model model)
         faded = 0;
     }
 
-    // Starts when the running clip has ended, at once if it loops or stands.
+    /// <summary>Starts a clip when the running one has ended; at once if that one loops or has ended already.</summary>
     public void Queue(Clip clip, float fade = .1f)
     {
         if (Clip.Loops || !IsPlaying)
@@ -43,6 +48,7 @@ public sealed class Motion(Model model)
         }
     }
 
+    /// <summary>Plays so many seconds.</summary>
     public void Advance(float seconds)
     {
         faded += seconds;
@@ -79,6 +85,7 @@ public sealed class Motion(Model model)
         } while (clip.Loops && start < to);
     }
 
+    /// <summary>Works out all joints as they stand now.</summary>
     internal void Sample(Span<Joint> joints)
     {
         model.Sample(Clip, Clip.Phase(Time) * Clip.Length, joints);

@@ -2,18 +2,26 @@ using System.Numerics;
 
 namespace Engine;
 
-// Triangles under construction. Extra holds the part number and the gloss (or 1 + glow);
-// the fourth number of a colour is the share of sky light that reaches the point.
+/// <summary>The triangles of a model while it is being built.</summary>
 internal sealed class Surface
 {
+    /// <summary>The place and the normal of each corner.</summary>
     public readonly List<Vector3> Positions = [],
         Normals = [];
+
+    /// <summary>For each corner the number of its part, and its gloss or else 1 plus its glow.</summary>
     public readonly List<Vector2> Extra = [];
+
+    /// <summary>Each corner's colour, and as the fourth number the share of the sky's light that reaches it.</summary>
     public readonly List<Vector4> Colours = [];
+
+    /// <summary>Three corners for each triangle.</summary>
     public readonly List<int> Indices = [];
 
+    /// <summary>How many corners it has.</summary>
     public int Count => Positions.Count;
 
+    /// <summary>Adds a corner and returns its index.</summary>
     public int Add(Vector3 position, Vector3 normal)
     {
         Positions.Add(position);
@@ -21,6 +29,7 @@ internal sealed class Surface
         return Count - 1;
     }
 
+    /// <summary>Adds a triangle between three corners.</summary>
     public void Triangle(int a, int b, int c)
     {
         Indices.Add(a);
@@ -28,7 +37,9 @@ internal sealed class Surface
         Indices.Add(c);
     }
 
-    // Joins rows of points that lie one after the other from index first on.
+    /// <summary>
+    /// Covers a grid with triangles. Its corners were added row by row, from the index <paramref name="first"/> on.
+    /// </summary>
     public void Grid(int first, int rows, int columns)
     {
         for (int row = 0; row < rows; row++)
@@ -41,6 +52,7 @@ internal sealed class Surface
         }
     }
 
+    /// <summary>Turns, moves and mirrors the corners from this index on, as their shape says.</summary>
     public void Place(int first, Shape shape)
     {
         for (int i = first; i < Count; i++)
@@ -57,6 +69,7 @@ internal sealed class Surface
         }
     }
 
+    /// <summary>Turns round every triangle from this index on that faces against its normals.</summary>
     public void FaceOutward(int firstIndex)
     {
         for (int i = firstIndex; i < Indices.Count; i += 3)
@@ -73,7 +86,7 @@ internal sealed class Surface
         }
     }
 
-    // Gives every triangle its own corners, so that the light breaks at the edges.
+    /// <summary>Gives every triangle its own corners, so that the light breaks at the edges.</summary>
     public void Facet(int first, int firstIndex)
     {
         var corners = Indices.Skip(firstIndex).Select(i => Positions[i]).ToArray();
@@ -97,6 +110,7 @@ internal sealed class Surface
         }
     }
 
+    /// <summary>The box around the corners from this index on.</summary>
     public (Vector3 Low, Vector3 High) Box(int first)
     {
         var (low, high) = (new Vector3(1e9f), new Vector3(-1e9f));
@@ -108,6 +122,10 @@ internal sealed class Surface
         return (low, high);
     }
 
+    /// <summary>
+    /// Colours the corners from this index on, from the shape's low colour at <paramref name="foot"/> to its high one
+    /// at <paramref name="top"/>.
+    /// </summary>
     public void Colour(int first, Shape shape, float foot, float top)
     {
         for (int i = first; i < Count; i++)

@@ -3,6 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
+/// <summary>A ball with a radius of its own on each axis.</summary>
 internal sealed class Ball(Vector3 radii) : Shape
 {
     protected override float Away(Vector3 p)

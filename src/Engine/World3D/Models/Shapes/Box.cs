@@ -3,6 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
+/// <summary>A box with rounded edges, given by half its size.</summary>
 internal sealed class Box(Vector3 half, float rounding) : Shape
 {
     readonly float radius = Min(rounding, Min(half.X, Min(half.Y, half.Z)));

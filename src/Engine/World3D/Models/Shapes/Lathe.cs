@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
-// A profile of radius and height, turned about y.
+/// <summary>A profile of radius and height, turned about y.</summary>
 internal sealed class Lathe(Vector2[] profile) : Shape
 {
     protected override float Away(Vector3 p)

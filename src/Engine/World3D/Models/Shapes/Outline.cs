@@ -3,8 +3,10 @@ using static System.MathF;
 
 namespace Engine;
 
+/// <summary>Flat outlines, from which lathes and cushions are built.</summary>
 internal static class Outline
 {
+    /// <summary>The distance from a point to the line between a and b.</summary>
     public static float ToSegment(Vector2 p, Vector2 a, Vector2 b)
     {
         var side = b - a;
@@ -12,7 +14,7 @@ internal static class Outline
         return (p - a - side * share).Length();
     }
 
-    // Catmull-Rom through all points.
+    /// <summary>A smooth line (Catmull-Rom) through all points, with so many steps from each to the next.</summary>
     public static Vector2[] Smooth(Vector2[] points, bool closed, int steps)
     {
         int count = points.Length,
@@ -44,6 +46,7 @@ internal static class Outline
         return [.. smooth];
     }
 
+    /// <summary>The corners of a star with so many rays, of which one points up.</summary>
     public static Vector2[] Star(int rays, float outer, float inner)
     {
         var star = new Vector2[rays * 2];
@@ -55,6 +58,7 @@ internal static class Outline
         return star;
     }
 
+    /// <summary>The points of a closed outline, in the order that runs against the clock.</summary>
     public static Vector2[] CounterClockwise(Vector2[] points)
     {
         float area = 0;

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
-// An outline in x and y, blown up like a cushion to both sides.
+/// <summary>An outline in x and y, blown up like a cushion to both sides.</summary>
 internal sealed class Puff(float thickness, Vector2[] outline) : Shape
 {
     public override bool Hides => false;

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
-// A ring about y, whole or an arc; a tapered arc begins as a point and swells to a blunt end.
+/// <summary>A ring about y, whole or an arc; a tapered arc begins as a point and swells to a blunt end.</summary>
 internal sealed class Ring(float radius, float thickness, float fromDegrees, float toDegrees, bool tapered) : Shape
 {
     public override bool Hides => false;

@@ -2,32 +2,54 @@ using System.Numerics;
 
 namespace Engine;
 
-// One rounded body of a model. It can build its surface and tell how far a point lies from it;
-// the second serves the baked shade and finds what lies hidden inside other shapes.
+/// <summary>
+/// One rounded body of a model. It can build its surface and tell how far a point lies from it; the second serves the
+/// baked shade and finds what lies hidden inside other shapes.
+/// </summary>
 internal abstract class Shape
 {
+    /// <summary>Where its middle stands in the model.</summary>
     public Vector3 Centre;
+
+    /// <summary>How it is turned about that middle.</summary>
     public Quaternion Turn = Quaternion.Identity;
+
+    /// <summary>Its colour at its foot and at its top.</summary>
     public Vector3 Low,
-        High; // colour at the foot and at the top
+        High;
+
+    /// <summary>How much it glints, and how much light of its own it has, each from 0 to 1.</summary>
     public float Gloss,
         Glow;
+
+    /// <summary>The index of the part that it belongs to.</summary>
     public int Part;
-    public int Sides; // 0 = as many as its size asks for
-    public bool Detail; // too small to be missed in a shadow
+
+    /// <summary>How many sides it has around; 0 takes as many as its size asks for.</summary>
+    public int Sides;
+
+    /// <summary>True for a shape so small that shadows and outlines leave it out.</summary>
+    public bool Detail;
+
+    /// <summary>True gives it flat faces with sharp edges.</summary>
     public bool Faceted;
+
+    /// <summary>True for the left twin of a shape.</summary>
     public bool Mirrored;
 
     Vector3 boxLow,
         boxHigh;
 
-    // Rings and outlines are open or thin: nothing hides inside them.
+    /// <summary>Whether what lies inside it can be left out. Open and thin shapes hide nothing.</summary>
     public virtual bool Hides => true;
+
+    /// <summary>Whether it darkens the corners near it.</summary>
     public virtual bool Shades => true;
 
     protected abstract float Away(Vector3 p);
     protected abstract void Build(Surface surface, float detail);
 
+    /// <summary>Its left twin, which belongs to this part.</summary>
     public Shape Mirror(int part)
     {
         var twin = (Shape)MemberwiseClone();
@@ -36,6 +58,7 @@ internal abstract class Shape
         return twin;
     }
 
+    /// <summary>The distance from a point of the model to its surface; negative inside.</summary>
     public float Distance(Vector3 p)
     {
         if (Mirrored)
@@ -43,10 +66,13 @@ internal abstract class Shape
         return Away(Vector3.Transform(p - Centre, Quaternion.Conjugate(Turn)));
     }
 
-    // A cheap lower bound of the distance.
+    /// <summary>The distance to the box around it: a cheap lower bound of <see cref="Distance"/>.</summary>
     public float BoxDistance(Vector3 p) => Vector3.Distance(p, Vector3.Clamp(p, boxLow, boxHigh));
 
-    // An outline needs corners that hold together, so there facets are left out.
+    /// <summary>
+    /// Adds its triangles to a surface. An outline's mesh goes without <paramref name="facets"/>, since its corners
+    /// must hold together.
+    /// </summary>
     public void AddTo(Surface surface, float detail, bool facets)
     {
         int first = surface.Count,
@@ -60,6 +86,7 @@ internal abstract class Shape
         surface.Colour(first, this, boxLow.Y, boxHigh.Y);
     }
 
+    /// <summary>How many sides to give a round thing of this radius, at this share of the full detail.</summary>
     protected int Around(float radius, int least, int most, float detail) =>
         Sides > 0
             ? Sides

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
-// Round ends, a radius at each, bent along a quadratic curve.
+/// <summary>A tube with a round end of its own radius at each side, which may be bent along a curve.</summary>
 internal sealed class Tube(Vector3 from, float fromRadius, Vector3 to, float toRadius, Vector3 bend) : Shape
 {
     readonly Vector3 middle = (from + to) / 2 + bend * 2;
