@@ -34,18 +34,18 @@ readonly struct Glide
                     double time = at < 0 ? 0 : Tone.Number(part[(at + 1)..]);
                     return value switch
                     {
-                        ['*', .. var factor] => new Point(Tone.Number(factor), true, time),
+                        ['*', .. var factor] => new Point(Tone.Number(factor), Relative: true, time),
                         [var first, ..] when char.IsLetter(first) => new Point(
                             Tone.Hertz(Tone.Key(value)),
-                            false,
+                            Relative: false,
                             time
                         ),
-                        _ => new Point(Tone.Number(value), false, time),
+                        _ => new Point(Tone.Number(value), Relative: false, time),
                     };
                 }
             ),
-            1,
-            1
+            unit: 1,
+            factor: 1
         );
 
     /// <summary>The same glide with the unit for its "*" values, and with all values multiplied by a factor.</summary>

@@ -31,7 +31,7 @@ sealed class Musician
         this.instrument = instrument;
 
         // All instruments are brought to one loudness, measured an octave above their lowest note.
-        var middle = new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, 400, 1);
+        var middle = new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, Length: 400, Strength: 1);
         var sample = Synthesiser.Play(instrument, middle, 0);
         double level = Math.Sqrt(2) * Tone.Gain(track.Level - 20 - Loudness.Loudest(new Stereo(sample, sample)));
         left = (float)(level * Math.Cos((track.Pan + 1) * Math.PI / 4));

@@ -208,7 +208,7 @@ sealed class SoundLayer
                 Modulation = (Part(0), Glide.Parse(parts.Length > 1 ? parts[1] : ""));
                 break;
             case "sh":
-                Bell = (Part(0), Part(1, 1));
+                Bell = (Part(0), Part(1, missing: 1));
                 break;
             case "m":
                 Modes = Struck.TryGetValue(value, out var modes)

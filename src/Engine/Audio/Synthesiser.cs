@@ -12,7 +12,7 @@ static class Synthesiser
         var room = ArrayPool<float>.Shared.Rent(length + HalfBand.Before + HalfBand.After);
         Array.Clear(room);
         var mix = room.AsSpan(HalfBand.Before, length);
-        Add(recipe, 0, 0, 0, played, new Chance(recipe.Name, variant), mix);
+        Add(recipe, shift: 0, start: 0, level: 0, played, new Chance(recipe.Name, variant), mix);
         var halved = HalfBand.Halve(room, length);
         ArrayPool<float>.Shared.Return(room);
         return halved;
@@ -67,7 +67,7 @@ static class Synthesiser
     public static Samples Effect(SoundRecipe recipe, SoundFamily family, int variant)
     {
         double note = recipe.Tones.Length > 0 ? Tone.Hertz(recipe.Tones[variant]) : 440;
-        var mono = Play(recipe, new Played(note, 300, 1), variant);
+        var mono = Play(recipe, new Played(note, Length: 300, Strength: 1), variant);
         bool wide = recipe.Chorus > 0 || recipe.Room != null;
         var sound = new Stereo(mono, (float[])mono.Clone());
         if (recipe.Chorus > 0)

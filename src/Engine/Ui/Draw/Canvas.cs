@@ -279,7 +279,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     void Flow(Skin skin, float x, float y, float width, float height, Tint tint)
     {
         const float size = Atlas.PageSize;
-        var key = new Atlas.Key(skin.Text, 4, 400);
+        var key = new Atlas.Key(skin.Text, Width: 4, Height: 400);
         var patch = SkinPatch(key, skin, 0);
         if (patch.IsNone)
             return;
@@ -365,8 +365,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             key,
             key.Width,
             key.Height,
-            0,
-            0,
+            left: 0,
+            top: 0,
             c => new Brush(c, palette).Fill(new(0, 0, key.Width, key.Height), radius, Tint.White)
         );
 
@@ -462,7 +462,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         if (atlas == null || width <= 0 || height <= 0 || share <= 0)
             return;
         Snap(ref x, ref y);
-        var patch = PicturePatch(name, width, height, null, null);
+        var patch = PicturePatch(name, width, height, mark: null, ink: null);
         Share(patch, x, y, tint, share, way);
     }
 
@@ -606,7 +606,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var size = key.Size / 4f;
         using var path = Faces.Shape(key.Face, key.Glyph, size);
         if (path == null || path.IsEmpty)
-            return atlas!.Paint(key, 0, 0, 0, 0, _ => { });
+            return atlas!.Paint(key, width: 0, height: 0, left: 0, top: 0, _ => { });
         var heavier = faces[key.Face].Weight * (key.Light ? .6f : 1) * size;
         // The outline is drawn a second time a little lower, which gives the letters a foot.
         var stroke = key.Line / 4f;
@@ -654,9 +654,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null)
             return;
-        var key = new Atlas.Key("box", 8, 8);
+        var key = new Atlas.Key("box", Width: 8, Height: 8);
         if (!atlas.Find(key, out var patch))
-            patch = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
+            patch = atlas.Paint(key, width: 8, height: 8, left: 0, top: 0, static c => c.Clear(SKColors.White));
         if (patch.IsNone)
             return;
         var u = (patch.X + 4) / Atlas.PageSize;

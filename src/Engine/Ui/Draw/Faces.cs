@@ -71,14 +71,14 @@ public sealed class Faces
     static Face Latin()
     {
         using var file = typeof(Faces).Assembly.GetManifestResourceStream("OpenSans-Bold.ttf")!;
-        return new(SKTypeface.FromStream(file), .055f, 1);
+        return new(SKTypeface.FromStream(file), Weight: .055f, Size: 1);
     }
 
     static Face OfSystem(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
             if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type)
-                return new(type, .02f, .94f);
+                return new(type, Weight: .02f, Size: .94f);
         return all[0].Value;
     }
 

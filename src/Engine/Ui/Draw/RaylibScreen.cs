@@ -79,11 +79,11 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         buffer = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(Corner), true);
         const int Float = 0x1406,
             Byte = 0x1401;
-        Attribute(0, 2, Float, false, 0);
-        Attribute(1, 2, Float, false, 8);
-        Attribute(2, 4, Byte, true, 16);
-        Attribute(3, 4, Byte, false, 20);
-        Attribute(4, 4, Float, false, 24);
+        Attribute(at: 0, count: 2, Float, share: false, offset: 0);
+        Attribute(at: 1, count: 2, Float, share: false, offset: 8);
+        Attribute(at: 2, count: 4, Byte, share: true, offset: 16);
+        Attribute(at: 3, count: 4, Byte, share: false, offset: 20);
+        Attribute(at: 4, count: 4, Float, share: false, offset: 24);
         var indices = new ushort[MostQuads * 6];
         for (int i = 0, corner = 0; i < indices.Length; i += 6, corner += 4)
         {

@@ -209,7 +209,7 @@ public sealed class Icon
         if (layer.HoleRamp is { } holes)
             foreach (var hole in layer.Holes)
                 brush.Path(hole, layer.Cut ? Brush.Solid(Facet(holes, hole.Bounds, bounds)) : Brush.Lit(bounds, holes));
-        Body(brush, layer.Shape, layer.Ramp, .75f, .59f);
+        Body(brush, layer.Shape, layer.Ramp, rim: .75f, light: .59f);
     }
 
     // Flat colour by place: a cut stone is bright at its top left and dark at its bottom right.

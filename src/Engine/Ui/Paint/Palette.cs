@@ -45,7 +45,7 @@ public sealed class Palette
                 ramps[cells[0]] = new(tones[0], tones[1], tones[2], tones[3], tones[4]);
             tints[cells[0]] = tones[tones.Length == 5 ? 1 : 0];
         }
-        ramps.TryAdd("ink", new(default, default, default, default, default));
+        ramps.TryAdd("ink", new(Hi: default, Mid: default, Lo: default, Lip: default, Out: default));
     }
 
     /// <summary>Finds the five tones of a material by its name.</summary>

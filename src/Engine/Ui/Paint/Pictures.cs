@@ -211,7 +211,7 @@ public sealed class Pictures
         if (drawings.TryGetValue(drawn, out var drawing))
             drawing.Draw(brush, this, filling, depth);
         else if (Icon(drawn) is { } icon)
-            icon.Draw(brush, 0, 0, 100);
+            icon.Draw(brush, x: 0, y: 0, size: 100);
     }
 
     /// <summary>

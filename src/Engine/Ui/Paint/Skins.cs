@@ -36,33 +36,33 @@ public static class Skins
     {
         // Raised things
         ["plate"] = new(Plate, "sky", Lip: 9, Outset: 16, Ground: Ground.Coloured),
-        ["sheet"] = new(Sheet, "sky", 40, 12, 5, 40, Ground: Ground.Coloured),
+        ["sheet"] = new(Sheet, "sky", Radius: 40, Lip: 12, Rim: 5, Outset: 40, Ground: Ground.Coloured),
         ["button"] = new(Button, "sky", Lip: 9, Outset: 16, Ground: Ground.Coloured),
-        ["tag"] = new(Tag, "berry", 0, 4, 3, 8, Ground: Ground.Coloured),
-        ["ribbon"] = new(Ribbon, "berry", 26, 9, 5, 64, 90, Ground: Ground.Coloured),
-        ["frame"] = new(Frame, "night", 44, 10, 5, 46, 60, Ground: Ground.Dark),
-        ["card"] = new(Card, "cream400", 22, 7, 3, 2, Ground: Ground.Cream),
-        ["bubble"] = new(Bubble, "cream50", 26, 0, 4.5f, 24, Ground: Ground.Cream),
+        ["tag"] = new(Tag, "berry", Radius: 0, Lip: 4, Rim: 3, Outset: 8, Ground: Ground.Coloured),
+        ["ribbon"] = new(Ribbon, "berry", Radius: 26, Lip: 9, Rim: 5, Outset: 64, Cap: 90, Ground: Ground.Coloured),
+        ["frame"] = new(Frame, "night", Radius: 44, Lip: 10, Rim: 5, Outset: 46, Cap: 60, Ground: Ground.Dark),
+        ["card"] = new(Card, "cream400", Radius: 22, Lip: 7, Rim: 3, Outset: 2, Ground: Ground.Cream),
+        ["bubble"] = new(Bubble, "cream50", Radius: 26, Lip: 0, Rim: 4.5f, Outset: 24, Ground: Ground.Cream),
         // Sunken and flat things
         ["body"] = new(Body, "cream50", 28, Outset: 6, Ground: Ground.Cream),
         ["well"] = new(Well, "cream200", 22, Outset: 4, Ground: Ground.Cream),
         ["hollow"] = new(Hollow, "night900", 22, Outset: 4, Ground: Ground.Dark),
-        ["pill"] = new(Pill, "night900", 99, 0, 3, 2, Ground: Ground.Dark),
-        ["tray"] = new(Tray, "night900", 26, 0, 4, 2, Ground: Ground.Dark),
-        ["groove"] = new(Groove, "leaf", 30, 0, 4, 2, Ground: Ground.Coloured),
+        ["pill"] = new(Pill, "night900", Radius: 99, Lip: 0, Rim: 3, Outset: 2, Ground: Ground.Dark),
+        ["tray"] = new(Tray, "night900", Radius: 26, Lip: 0, Rim: 4, Outset: 2, Ground: Ground.Dark),
+        ["groove"] = new(Groove, "leaf", Radius: 30, Lip: 0, Rim: 4, Outset: 2, Ground: Ground.Coloured),
         ["flat"] = new(Flat, "night900", 20, Outset: 2, Ground: Ground.Own),
         ["glass"] = new(Glass, "night900", 27, Outset: 2, Ground: Ground.Dark),
-        ["toast"] = new(Toast, "amber", 36, 0, 3.5f, 2, Ground: Ground.Dark),
-        ["input"] = new(Input, "cream500", 20, 0, 4, 12, Ground: Ground.Cream),
-        ["line"] = new(Outline, "cream500", 20, 0, 3, 4),
+        ["toast"] = new(Toast, "amber", Radius: 36, Lip: 0, Rim: 3.5f, Outset: 2, Ground: Ground.Dark),
+        ["input"] = new(Input, "cream500", Radius: 20, Lip: 0, Rim: 4, Outset: 12, Ground: Ground.Cream),
+        ["line"] = new(Outline, "cream500", Radius: 20, Lip: 0, Rim: 3, Outset: 4),
         // Bars
-        ["track"] = new(Track, "night900", 99, 0, 3.5f, 2, Ground: Ground.Dark),
+        ["track"] = new(Track, "night900", Radius: 99, Lip: 0, Rim: 3.5f, Outset: 2, Ground: Ground.Dark),
         ["fill"] = new(BarFill, "sky", 99, Outset: 1),
         // Cells of 120; everything in them follows the size
-        ["cell"] = new(Cell, "quality1", 24, 6, 4, 12, Whole, Ground: Ground.Coloured),
-        ["empty"] = new(Empty, "cream500", 24, 0, 3, 4, Whole),
-        ["chosen"] = new(Chosen, "white", 24, 0, 5, 24, Whole),
-        ["point"] = new(Point, "berry", 99, 0, 3.5f, 5, Ground: Ground.Coloured),
+        ["cell"] = new(Cell, "quality1", Radius: 24, Lip: 6, Rim: 4, Outset: 12, Whole, Ground: Ground.Coloured),
+        ["empty"] = new(Empty, "cream500", Radius: 24, Lip: 0, Rim: 3, Outset: 4, Whole),
+        ["chosen"] = new(Chosen, "white", Radius: 24, Lip: 0, Rim: 5, Outset: 24, Whole),
+        ["point"] = new(Point, "berry", Radius: 99, Lip: 0, Rim: 3.5f, Outset: 5, Ground: Ground.Coloured),
         // Grounds of whole pages
         ["page"] = new(Page, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["topbar"] = new(TopBar, "night", 0, Outset: 8, Cap: 2, Ground: Ground.Dark),
@@ -71,7 +71,7 @@ public static class Skins
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["veil"] = new(Flat, "shadow", 0, Outset: 0, Cap: Flow, Ground: Ground.Own),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole, Sharpness: .45f),
-        ["halo"] = new(Halo, "white", 36, 0, 4, 24, 60),
+        ["halo"] = new(Halo, "white", Radius: 36, Lip: 0, Rim: 4, Outset: 24, Cap: 60),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole, Sharpness: .25f),
     };
 
@@ -81,7 +81,7 @@ public static class Skins
         var edge = Brush.Inset(r, rim);
         radius -= rim;
         b.Fill(edge, radius, ramp.Lip);
-        var body = Brush.Inset(edge, 0, 0, 0, lip);
+        var body = Brush.Inset(edge, left: 0, top: 0, right: 0, lip);
         b.Fill(body, radius, Brush.Downwards(body, Tint.Mix(ramp.Hi, ramp.Mid, .35f), ramp.Mid, ramp.Lo));
         if (gloss)
             b.Clip(
@@ -104,14 +104,14 @@ public static class Skins
 
     static void Plate(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Shadow(r, Round(r, s.Radius), 5, 5, .3f * s.Share);
+        b.Shadow(r, Round(r, s.Radius), lower: 5, blur: 5, .3f * s.Share);
         Raised(b, r, Round(r, s.Radius), s.Ramp, s.Lip, s.Rim, r.Height < 200);
     }
 
     // A large plate that holds a page's main thing: deep shadow, no gloss.
     static void Sheet(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Shadow(r, s.Radius, 12, 12, .45f);
+        b.Shadow(r, s.Radius, lower: 12, blur: 12, share: .45f);
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
@@ -120,7 +120,7 @@ public static class Skins
         var radius = Round(r, s.Radius);
         if (state == WidgetState.Chosen)
             b.Fill(Brush.Inset(r, -5), radius + 5, Tint.White);
-        b.Shadow(r, radius, 5, 5, .32f);
+        b.Shadow(r, radius, lower: 5, blur: 5, share: .32f);
         var ramp = state switch
         {
             WidgetState.Hovered => s.Ramp.Hovered,
@@ -129,13 +129,13 @@ public static class Skins
             _ => s.Ramp,
         };
         var pressed = state == WidgetState.Pressed ? Math.Min(6, s.Lip) : 0;
-        Raised(b, Brush.Inset(r, 0, pressed, 0, 0), radius, ramp, s.Lip - pressed, s.Rim);
+        Raised(b, Brush.Inset(r, left: 0, pressed, right: 0, bottom: 0), radius, ramp, s.Lip - pressed, s.Rim);
     }
 
     static void Tag(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = s.Radius > 0 ? s.Radius : r.Height * .42f;
-        b.Shadow(r, radius, 3, 3, .2f);
+        b.Shadow(r, radius, lower: 3, blur: 3, share: .2f);
         Raised(b, r, radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
@@ -158,17 +158,17 @@ public static class Skins
             b.Path(tail, Brush.Line(b.Ink, s.Rim * 2));
             b.Path(tail, Brush.Downwards(tail.Bounds, s.Ramp.Lo, s.Ramp.Lip));
         }
-        b.Shadow(r, s.Radius, 5, 5, .3f);
+        b.Shadow(r, s.Radius, lower: 5, blur: 5, share: .3f);
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim);
     }
 
     static void Frame(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Shadow(r, s.Radius, 16, 14, .5f);
+        b.Shadow(r, s.Radius, lower: 16, blur: 14, share: .5f);
         b.Fill(r, s.Radius, b.Ink);
         var edge = Brush.Inset(r, s.Rim);
         b.Fill(edge, s.Radius - s.Rim, s.Ramp.Lip);
-        var body = Brush.Inset(edge, 0, 0, 0, s.Lip);
+        var body = Brush.Inset(edge, left: 0, top: 0, right: 0, s.Lip);
         b.Fill(
             body,
             s.Radius - s.Rim,
@@ -179,14 +179,14 @@ public static class Skins
                 Tint.Mix(s.Ramp.Mid, s.Ramp.Lo, .6f)
             )
         );
-        b.Edge(body, s.Radius - s.Rim, .55f, 3);
+        b.Edge(body, s.Radius - s.Rim, share: .55f, width: 3);
     }
 
     static void Body(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(Brush.Inset(r, -4), s.Radius + 4, b.Palette["night900"].Fade(.55f));
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], b.Palette["cream100"], new(0xFF, 0xE8, 0xC2)));
-        b.Edge(r, s.Radius, 1, 4);
+        b.Edge(r, s.Radius, share: 1, width: 4);
     }
 
     static void Card(Brush b, SKRect r, Skin s, WidgetState state)
@@ -206,7 +206,7 @@ public static class Skins
             {
                 var paint = Brush.Line(shade, 10);
                 Brush.Blur(paint, 4);
-                b.Fill(Brush.Inset(r, -3, -1, -3, -8), radius, paint);
+                b.Fill(Brush.Inset(r, left: -3, top: -1, right: -3, bottom: -8), radius, paint);
             }
         );
         // The lower lip catches light.
@@ -300,7 +300,7 @@ public static class Skins
         b.Fill(r, radius, b.Ink);
         var edge = Brush.Inset(r, 4 * k);
         b.Fill(edge, radius - 4 * k, m.Lip);
-        var body = Brush.Inset(edge, 0, 0, 0, 6 * k);
+        var body = Brush.Inset(edge, left: 0, top: 0, right: 0, 6 * k);
         b.Fill(body, radius - 4 * k, Brush.Downwards(body, m.Hi, m.Mid, m.Lo));
         var field = Brush.Inset(body, 7 * k);
         b.Clip(
@@ -393,7 +393,7 @@ public static class Skins
 
     static void Bubble(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Shadow(r, s.Radius, 8, 8, .4f);
+        b.Shadow(r, s.Radius, lower: 8, blur: 8, share: .4f);
         b.Fill(Brush.Inset(r, -s.Rim), s.Radius + s.Rim, b.Ink);
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], new(0xFF, 0xE8, 0xC2)));
     }
@@ -413,7 +413,7 @@ public static class Skins
 
     static void MenuBar(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Shadow(r, 0, -6, 6, .45f);
+        b.Shadow(r, radius: 0, lower: -6, blur: 6, share: .45f);
         b.Fill(new(r.Left, r.Top - 5, r.Right, r.Bottom), 0, b.Ink);
         b.Fill(r, 0, Brush.Downwards(r, b.Palette["night600"], new(0x2C, 0x22, 0x55)));
         b.Fill(new(r.Left, r.Top, r.Right, r.Top + 3), 0, Tint.White.Fade(.2f));
@@ -434,7 +434,15 @@ public static class Skins
     {
         b.Canvas.Save();
         b.Canvas.ClipRect(r);
-        b.Rays(r.MidX, r.MidY, MathF.Max(r.Width, r.Height) * .5f, 16, s.Ramp.Hi.Fade(.4f * s.Share), 5.6f, 5);
+        b.Rays(
+            r.MidX,
+            r.MidY,
+            MathF.Max(r.Width, r.Height) * .5f,
+            count: 16,
+            s.Ramp.Hi.Fade(.4f * s.Share),
+            halfDegrees: 5.6f,
+            turn: 5
+        );
         b.Canvas.Restore();
     }
 

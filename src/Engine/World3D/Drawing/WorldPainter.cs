@@ -166,7 +166,7 @@ public sealed unsafe class WorldPainter : IDisposable
         view.Camera.Aspect = view.Width / (float)view.Height;
         Raylib.BeginTextureMode(view.Target);
         Raylib.ClearBackground(Color.Blank);
-        Begin(view.Camera, view.Light, new Vector4(0, 0, 0, 1e6f), 2e6f, 0, 0, view.Width, view.Height);
+        Begin(view.Camera, view.Light, new Vector4(0, 0, 0, 1e6f), fogEnd: 2e6f, x: 0, y: 0, view.Width, view.Height);
         DrawFigures(view, Vector4.Zero, near: true);
         DrawEffects(view);
         End();

@@ -57,7 +57,7 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
 internal readonly record struct GroundInView(float Middle, float HalfWidth, float Widening, float Near, float Far)
 {
     /// <summary>A view that holds everything.</summary>
-    public static readonly GroundInView All = new(0, 1e9f, 0, -1e9f, 1e9f);
+    public static readonly GroundInView All = new(Middle: 0, HalfWidth: 1e9f, Widening: 0, Near: -1e9f, Far: 1e9f);
 
     /// <summary>Whether something at this place, which reaches so many units around it, can be seen.</summary>
     public bool Holds(Vector3 place, float reach) =>

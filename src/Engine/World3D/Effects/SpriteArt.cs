@@ -26,8 +26,8 @@ internal static class SpriteArt
         ("star", 128, 128, (c, x, y) => Spikes(c, white, 5, _ => x, x * .48f)),
         ("burst", 256, 256, (c, x, y) => Spikes(c, white, 13, i => x * (.72f + .28f * Chance(i)), x * .48f)),
         ("puff", 128, 128, Puff),
-        ("flame", 128, 192, (c, x, y) => Flame(c, x, y, 0xFFFFA020, 0xFFFFCC38, 0xFFFFEE78)),
-        ("hexflame", 128, 192, (c, x, y) => Flame(c, x, y, 0xFFB4103C, 0xFFFF2B5A, 0xFFFF7DBE)),
+        ("flame", 128, 192, (c, x, y) => Flame(c, x, y, rim: 0xFFFFA020, body: 0xFFFFCC38, heart: 0xFFFFEE78)),
+        ("hexflame", 128, 192, (c, x, y) => Flame(c, x, y, rim: 0xFFB4103C, body: 0xFFFF2B5A, heart: 0xFFFF7DBE)),
         (
             "slash",
             256,
@@ -264,7 +264,13 @@ internal static class SpriteArt
                 new(Cos(angle + turn) * length * share, Sin(angle + turn) * length * share);
             Shape(
                 canvas,
-                [At(.06f, -1), At(.5f, bend - .09f), At(1, bend * .3f), At(.5f, bend + .09f), At(.06f, 1)],
+                [
+                    At(share: .06f, turn: -1),
+                    At(.5f, bend - .09f),
+                    At(1, bend * .3f),
+                    At(.5f, bend + .09f),
+                    At(share: .06f, turn: 1),
+                ],
                 paint
             );
         }
@@ -300,7 +306,12 @@ internal static class SpriteArt
                 SKPoint Out(float beyond, float down) => new(line[at].X + side * beyond, line[at].Y + y * down);
                 Wedge(
                     canvas,
-                    [line[at], Out(.22f, .12f), Out(.2f, .24f), Out(.42f, .36f)],
+                    [
+                        line[at],
+                        Out(beyond: .22f, down: .12f),
+                        Out(beyond: .2f, down: .24f),
+                        Out(beyond: .42f, down: .36f),
+                    ],
                     6 + edge * .8f,
                     1 + edge * .6f,
                     paint

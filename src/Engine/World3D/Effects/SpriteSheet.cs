@@ -42,7 +42,7 @@ public sealed class SpriteSheet
             Place(name, width, height, paint);
         firstLetter = pictures.Count;
         foreach (char letter in letters)
-            Place("letter " + letter, 64, 84, (canvas, w, h) => SpriteArt.Letter(canvas, w, h, letter));
+            Place("letter " + letter, width: 64, height: 84, (canvas, w, h) => SpriteArt.Letter(canvas, w, h, letter));
         Height = y + row;
         for (int i = 0; i < pictures.Count; i++)
         {

@@ -79,7 +79,7 @@ internal abstract class GroundArt(Land land)
     /// <summary>Blotches of the land's three tones.</summary>
     protected Vector3 Patches(float x, float y)
     {
-        float tone = Blotch(x, y, 6, 1);
+        float tone = Blotch(x, y, count: 6, layer: 1);
         var darker = Vector3.Lerp(Ground[0], Ground[1], Step(.36f, .44f, tone));
         return Vector3.Lerp(darker, Ground[2], Step(.56f, .63f, tone));
     }
@@ -88,11 +88,11 @@ internal abstract class GroundArt(Land land)
     protected static float Blotch(float x, float y, int count, int layer)
     {
         // Bent a little, else it shows the squares of the noise.
-        float bentX = x + 2.5f * Noise(x, y, 9, 11);
-        float bentY = y + 2.5f * Noise(x, y, 9, 12);
+        float bentX = x + 2.5f * Noise(x, y, cells: 9, layer: 11);
+        float bentY = y + 2.5f * Noise(x, y, cells: 9, layer: 12);
         return .55f * Noise(bentX, bentY, count, layer)
             + .3f * Noise(bentX, bentY, 2 * count + 2, layer + 1)
-            + .15f * Noise(x, y, 40, 3);
+            + .15f * Noise(x, y, cells: 40, layer: 3);
     }
 
     const int Lattice = 64;

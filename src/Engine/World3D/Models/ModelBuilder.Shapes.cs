@@ -182,17 +182,24 @@ internal sealed partial class ModelBuilder
                 pair
             );
 
-        Disc(place, 1, 1.12f, .5f, colour, dark ? 0 : .5f);
+        Disc(place, wide: 1, high: 1.12f, deep: .5f, colour, dark ? 0 : .5f);
         if (!dark)
             Disc(
                 place + (forward * .32f - side * .14f * MathF.Sign(place.X)) * radius,
                 pupil,
                 pupil * 1.15f,
-                .3f,
+                deep: .3f,
                 "ink",
-                0
+                glow: 0
             );
-        Disc(place + (forward * .5f + up * .42f + side * .25f) * radius, .26f, .26f, .14f, "white", 1);
+        Disc(
+            place + (forward * .5f + up * .42f + side * .25f) * radius,
+            wide: .26f,
+            high: .26f,
+            deep: .14f,
+            "white",
+            glow: 1
+        );
         if (line.Ended)
             return;
         string brow = line.Word();

@@ -144,7 +144,7 @@ internal sealed class ModelReader
                 own.Add(word);
         }
         if (like != null)
-            foreach (var (line, inner) in Lines(like, null))
+            foreach (var (line, inner) in Lines(like, names: null))
             {
                 var both = new Dictionary<string, string>(exchange);
                 foreach (var (from, to) in inner)

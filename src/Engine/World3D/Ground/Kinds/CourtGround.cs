@@ -11,7 +11,7 @@ internal sealed class CourtGround(Land land) : GroundArt(land)
 
     static readonly Vector2[] mosaics = [new(0, 40), new(25, 15)];
 
-    static float ToMoss(float x, float y) => (Blotch(x, y, 5, 7) - .37f) * 20;
+    static float ToMoss(float x, float y) => (Blotch(x, y, count: 5, layer: 7) - .37f) * 20;
 
     public override float Room(float x, float y) =>
         mosaics.Aggregate(
@@ -24,19 +24,21 @@ internal sealed class CourtGround(Land land) : GroundArt(land)
     {
         float one = x + y;
         float other = x - y + Tile;
-        var stone = Ground[((int)(one / Pitch) + (int)(other / Pitch)) % 2 + 1] * (.95f + .1f * Noise(x, y, 14, 2));
+        var stone =
+            Ground[((int)(one / Pitch) + (int)(other / Pitch)) % 2 + 1]
+            * (.95f + .1f * Noise(x, y, cells: 14, layer: 2));
         float toJoint = MathF.Min(Apart(one, 0, Pitch), Apart(other, 0, Pitch));
         stone = Vector3.Lerp(Ground[0], stone, Step(.06f, .14f, toJoint));
         // Moss creeps farthest along the joints.
         float toMoss = ToMoss(x, y) - .9f * Step(.5f, 0, toJoint);
-        return Vector3.Lerp(Mark[0] * (.95f + .1f * Noise(x, y, 30, 4)), stone, Step(-.1f, .1f, toMoss));
+        return Vector3.Lerp(Mark[0] * (.95f + .1f * Noise(x, y, cells: 30, layer: 4)), stone, Step(-.1f, .1f, toMoss));
     }
 
     protected override void Draw(GroundBrush brush)
     {
         Blades(brush, Scatter(3000).Where(place => ToMoss(place.X, place.Y) < 0));
         Specks(brush, Scatter(120));
-        brush.Along(new Pen(Path[0], 1, 5.2f), _ => Avenue);
+        brush.Along(new Pen(Path[0], Alpha: 1, Width: 5.2f), _ => Avenue);
         for (int row = 0; row < 20; row++)
             foreach (float side in (float[])[-1.2f, 1.2f])
                 brush.Slab(AnyOf(Land.Path[3..]), Path[2], new(Avenue + side, row * 2.5f + side / 2), new(1.1f, 1.14f));

@@ -13,7 +13,7 @@ internal sealed class FieldGround(Land land) : GroundArt(land)
     // The borders sway a little, like all that was laid out by eye.
     static float East(float x, float y) => x + Tile - 6 + .7f * Wave(y, 2) + .2f * Wave(y, 5);
 
-    static float South(float x, float y) => y + Tile - 4 + .6f * Wave(x, 2, 1);
+    static float South(float x, float y) => y + Tile - 4 + .6f * Wave(x, times: 2, phase: 1);
 
     public override float Room(float x, float y) => Apart(East(x, y), 0) - 1.9f;
 
@@ -24,11 +24,12 @@ internal sealed class FieldGround(Land land) : GroundArt(land)
         int column = (int)(east / Wide) % Across;
         int row = (int)(south / Long) % Deep;
         var crop = Ground[(column + row * 2 + row / 3) % 3];
-        float furrow = Apart((column + row) % 2 == 0 ? east : south, 0, Tile / 36) + .16f * Noise(x, y, 60, 4);
+        float furrow =
+            Apart((column + row) % 2 == 0 ? east : south, 0, Tile / 36) + .16f * Noise(x, y, cells: 60, layer: 4);
         var tone = Vector3.Lerp(Vector3.Lerp(crop, Mark[0], .42f), crop, Step(.2f, .36f, furrow));
-        tone *= .96f + .08f * Noise(x, y, 10, 2);
+        tone *= .96f + .08f * Noise(x, y, cells: 10, layer: 2);
 
-        float fray = .5f * Noise(x, y, 44, 6);
+        float fray = .5f * Noise(x, y, cells: 44, layer: 6);
         float toBorder = MathF.Min(Apart(east, 0, Wide), Apart(south, 0, Long)) + fray;
         tone = Vector3.Lerp(Mark[1], tone, Step(.7f, .9f, MathF.Min(toBorder, Room(x, y) + fray)));
 

@@ -12,9 +12,9 @@ internal sealed class FoundryGround(Land land) : GroundArt(land)
 
     protected override Vector3 Coat(float x, float y)
     {
-        var (toSeam, own) = Cells(x, y, 10, .16f);
-        float heat = Step(.42f, .68f, Noise(x, y, 6, 7));
-        var slab = Ground[(int)(own * 2.999f)] * (.96f + .08f * Noise(x, y, 24, 2));
+        var (toSeam, own) = Cells(x, y, count: 10, disorder: .16f);
+        float heat = Step(.42f, .68f, Noise(x, y, cells: 6, layer: 7));
+        var slab = Ground[(int)(own * 2.999f)] * (.96f + .08f * Noise(x, y, cells: 24, layer: 2));
         slab = Vector3.Lerp(slab * (1 - .1f * Step(.4f, .2f, toSeam)), Mark[0], .36f * heat * Step(.95f, .1f, toSeam));
         var seam = Vector3.Lerp(Path[2], Vector3.Lerp(Mark[0], Mark[1], Step(.08f, .02f, toSeam) * heat), heat);
         return Vector3.Lerp(seam, slab, Step(.09f, .14f, toSeam));

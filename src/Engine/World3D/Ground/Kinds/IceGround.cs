@@ -5,10 +5,11 @@ namespace Engine;
 /// <summary>Old snow in the mountains' shade, frozen ponds full of cracks, and the track of a sledge.</summary>
 internal sealed class IceGround(Land land) : GroundArt(land)
 {
-    static float Track(float y) => 43 + 3 * Wave(y, 2) + 2 * Wave(y, 1, 1);
+    static float Track(float y) => 43 + 3 * Wave(y, 2) + 2 * Wave(y, times: 1, phase: 1);
 
     // Below 0 on the ice.
-    static float ToIce(float x, float y) => MathF.Max((Blotch(x, y, 4, 7) - .49f) * 22, 3 - Apart(x, Track(y)));
+    static float ToIce(float x, float y) =>
+        MathF.Max((Blotch(x, y, count: 4, layer: 7) - .49f) * 22, 3 - Apart(x, Track(y)));
 
     public override float Room(float x, float y) => MathF.Min(ToIce(x, y), Apart(x, Track(y)) - 1.6f);
 
@@ -16,10 +17,14 @@ internal sealed class IceGround(Land land) : GroundArt(land)
     {
         float away = ToIce(x, y);
         var snow = Vector3.Lerp(Ground[2], Patches(x, y), Step(.4f, .7f, away));
-        snow = Vector3.Lerp(Path[1], snow, Step(1.3f, 1.7f, Apart(x, Track(y)) + .4f * Noise(x, y, 40, 6)));
+        snow = Vector3.Lerp(
+            Path[1],
+            snow,
+            Step(1.3f, 1.7f, Apart(x, Track(y)) + .4f * Noise(x, y, cells: 40, layer: 6))
+        );
         if (away > .08f)
             return snow;
-        var (toCrack, own) = Cells(x, y, 14, .6f);
+        var (toCrack, own) = Cells(x, y, count: 14, disorder: .6f);
         var ice = Vector3.Lerp(Mark[0], Mark[1], own);
         ice *= 1 + .06f * Step(.75f, .85f, Wave(x + y, 9, own * 20));
         ice = Vector3.Lerp(Mark[2], ice, .3f + .7f * Step(.03f, .08f, toCrack));
@@ -28,10 +33,10 @@ internal sealed class IceGround(Land land) : GroundArt(land)
 
     protected override void Draw(GroundBrush brush)
     {
-        Ripples(brush, Scatter(420, 1), Land.Blades);
+        Ripples(brush, Scatter(count: 420, room: 1), Land.Blades);
         Specks(brush, Scatter(300));
-        brush.Along(new Pen(Path[0], 1, .2f), y => Track(y) - .85f);
-        brush.Along(new Pen(Path[0], 1, .2f), y => Track(y) + .85f);
+        brush.Along(new Pen(Path[0], Alpha: 1, Width: .2f), y => Track(y) - .85f);
+        brush.Along(new Pen(Path[0], Alpha: 1, Width: .2f), y => Track(y) + .85f);
         for (int step = 0; step < 52; step++)
         {
             float y = step * Tile / 52;

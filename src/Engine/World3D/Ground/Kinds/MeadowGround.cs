@@ -6,10 +6,10 @@ namespace Engine;
 internal sealed class MeadowGround(Land land) : GroundArt(land)
 {
     public override float Room(float x, float y) =>
-        Apart(x, 9 + 6.5f * Wave(y, 1) + 2.5f * Wave(y, 2, 1))
+        Apart(x, 9 + 6.5f * Wave(y, 1) + 2.5f * Wave(y, times: 2, phase: 1))
         - 2.8f
-        + (Noise(x, y, 12, 5) - .5f) * 2.5f
-        + (Noise(x, y, 40, 6) - .5f) * .7f;
+        + (Noise(x, y, cells: 12, layer: 5) - .5f) * 2.5f
+        + (Noise(x, y, cells: 40, layer: 6) - .5f) * .7f;
 
     protected override Vector3 Coat(float x, float y)
     {
@@ -17,7 +17,7 @@ internal sealed class MeadowGround(Land land) : GroundArt(land)
         var grass = Vector3.Lerp(Patches(x, y), Ground[0] * .93f, Step(.8f, .2f, room));
         if (room > .2f)
             return grass;
-        var earth = Vector3.Lerp(Path[0], Path[1], Step(.3f, .7f, Noise(x, y, 20, 9)));
+        var earth = Vector3.Lerp(Path[0], Path[1], Step(.3f, .7f, Noise(x, y, cells: 20, layer: 9)));
         return Vector3.Lerp(grass, earth * (1 - .08f * Step(-.6f, -.1f, room)), Step(.2f, -.1f, room));
     }
 

@@ -13,11 +13,11 @@ internal sealed class YardGround(Land land) : GroundArt(land)
 
     protected override Vector3 Coat(float x, float y)
     {
-        float gravel = Noise(x * 3, y * 3, 60, 4);
+        float gravel = Noise(x * 3, y * 3, cells: 60, layer: 4);
         return Vector3.Lerp(
             Vector3.Lerp(Path[0], Path[1], gravel),
             Patches(x, y),
-            Step(0, .3f, Room(x, y) + .5f * Noise(x, y, 36, 6))
+            Step(0, .3f, Room(x, y) + .5f * Noise(x, y, cells: 36, layer: 6))
         );
     }
 
@@ -27,7 +27,7 @@ internal sealed class YardGround(Land land) : GroundArt(land)
         const float pitch = Tile / 12;
         for (float x = 0; x < Tile - 1; x += pitch)
         for (float y = 0; y < Tile - 1; y += pitch)
-            if (Room(x, y) > 2 && Noise(x, y, 6, 9) + Between(-.15f, .15f) > .47f)
+            if (Room(x, y) > 2 && Noise(x, y, cells: 6, layer: 9) + Between(-.15f, .15f) > .47f)
                 IronPlate(brush, new(x, y), pitch / 2 - .1f);
         foreach (var line in lines)
         {
@@ -41,8 +41,8 @@ internal sealed class YardGround(Land land) : GroundArt(land)
                 );
             foreach (float side in (float[])[-Gauge, Gauge])
             {
-                brush.Along(new Pen(Path[2], 1, .34f), y => line(y) + side + .05f);
-                brush.Along(new Pen(Mark[0] * 1.25f, 1, .17f), y => line(y) + side);
+                brush.Along(new Pen(Path[2], Alpha: 1, Width: .34f), y => line(y) + side + .05f);
+                brush.Along(new Pen(Mark[0] * 1.25f, Alpha: 1, Width: .17f), y => line(y) + side);
             }
         }
     }
