@@ -61,7 +61,7 @@ static class Campaign
         while (!isThrough && runs.Count < MostRuns)
         {
             var outfit = player.SetOut();
-            var outcome = OnItsOwnThread(() => Outcome.Of(outfit, 1000 * seed + runs.Count)).Result;
+            var outcome = OnItsOwnThread(() => Outcome.Of(new(outfit, 1000 * seed + runs.Count))).Result;
             player.ComeHome(outcome);
             runs.Add((outfit, outcome));
             isThrough = outcome.IsWon && outfit.Stage == Shipped.Tables._stageConfig.MaxStageNum();

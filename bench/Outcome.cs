@@ -7,13 +7,14 @@ using static Game.Fight;
 namespace Bench;
 
 /// <summary>How a run of the clumsy player went.</summary>
-sealed class Outcome
+sealed class Outcome(Sortie sortie)
 {
-    const double LongestRun = 1500,
-        LateFrom = 200; // on the run's clock: the waves after the half-way boss
+    const double LongestRun = 1500;
 
-    public int Stage,
-        LevelUps,
+    public Sortie Sortie => sortie;
+    public int Stage => sortie.Stage;
+
+    public int LevelUps,
         Kills,
         Clock,
         Wave;
@@ -24,19 +25,19 @@ sealed class Outcome
     /// <summary>Seconds of each boss fight. The last one of a lost run may be unfinished.</summary>
     public readonly List<double> Bosses = [];
 
-    /// <summary>Enemies in the picture, counted at each look between the two boss fights.</summary>
-    public readonly List<int> InView = [];
+    /// <summary>Enemies in the picture, counted at each look while no boss is about, with the run's clock.</summary>
+    public readonly List<(float Clock, int Enemies)> InView = [];
 
     /// <summary>Percent of the weapons' damage, for each weapon held at the end.</summary>
     public Dictionary<Enums.WeaponType, double> Shares = [];
     public Dictionary<string, int> Skills = [];
     public List<PropItem> Rewards = [];
 
-    public static Outcome Of(Outfit outfit, int seed)
+    public static Outcome Of(Sortie sortie)
     {
-        using var run = outfit.Begin(seed);
-        var player = AutoPlayer.Clumsy(run, seed);
-        var outcome = new Outcome { Stage = outfit.Stage };
+        using var run = sortie.Begin();
+        var player = AutoPlayer.Clumsy(run, sortie.Seed);
+        var outcome = new Outcome(sortie);
         while (run.Results.Count == 0 && outcome.Seconds < LongestRun)
         {
             var wasBoss = Director.isBossTime;
@@ -52,8 +53,7 @@ sealed class Outcome
         Seconds += seconds;
         if (!Director.isBossTime)
         {
-            if (Director.GetPlayTime() >= LateFrom)
-                InView.Add(Director.m_enemyList.Count(IsSeen));
+            InView.Add((Director.GetPlayTime(), Director.m_enemyList.Count(IsSeen)));
             return;
         }
         if (!wasBoss)

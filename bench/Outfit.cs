@@ -36,10 +36,8 @@ sealed record Outfit(
         return piece with { Id = other.equipmentId };
     }
 
-    /// <summary>Begins a run of the stage on this thread.</summary>
-    public TestRun Begin(int seed) => TestRun.Fight(Stage, seed, account: PutOn);
-
-    void PutOn()
+    /// <summary>Gives all of it to the account of this thread's game.</summary>
+    public void PutOn()
     {
         Account.curChapterId = Stage;
         Account.LoadingStoryData(int.MaxValue); // nobody is there to read them

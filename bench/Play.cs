@@ -22,33 +22,39 @@ static class Play
             .Distinct(),
     ];
 
-    public static TestRun Begin(int stage, int seed) => Campaign.Outfits()[stage].First().Begin(seed);
+    public static TestRun Begin(int stage, int seed) => new Sortie(Campaign.Outfits()[stage].First(), seed).Begin();
 
-    /// <summary>So many runs of each stage. The accounts take turns, and so do the kinds of weapon that they wear.</summary>
-    public static void Run(int first, int last, int count)
+    /// <summary>So many runs of each stage.</summary>
+    public static void Run(int first, int last, int count, int firstSeed = 0)
     {
         var outfits = Campaign.Outfits();
-        var runs =
-            from stage in Enumerable.Range(first, last - first + 1)
-            let accounts = outfits[stage].ToList()
-            from turn in Enumerable.Range(0, count)
-            let weapon = wornWeapons[(stage + turn) % wornWeapons.Length]
-            select (Outfit: accounts[turn % accounts.Count].With(weapon), Seed: 100 * stage + turn);
-        Report([
-            .. Partitioner
-                .Create(runs, EnumerablePartitionerOptions.NoBuffering)
-                .AsParallel()
-                .Select(run => Outcome.Of(run.Outfit, run.Seed)),
-        ]);
+        Report(
+            All(
+                from stage in Enumerable.Range(first, last - first + 1)
+                from turn in Enumerable.Range(firstSeed, count)
+                select new Sortie(InTurn(outfits[stage], turn), 1000 * stage + turn)
+            )
+        );
     }
+
+    /// <summary>The accounts take turns, and so do the kinds of weapon that they wear.</summary>
+    public static Outfit InTurn(IEnumerable<Outfit> accounts, int turn) =>
+        accounts
+            .ElementAt(turn % accounts.Count())
+            .With(wornWeapons[(turn + turn / accounts.Count()) % wornWeapons.Length]);
+
+    /// <summary>Plays them on all cores.</summary>
+    public static List<Outcome> All(IEnumerable<Sortie> sorties) =>
+        [.. Partitioner.Create(sorties, EnumerablePartitionerOptions.NoBuffering).AsParallel().Select(Outcome.Of)];
 
     /// <summary>A table of the stages and one of the weapons. Lengths and counts are those of the won runs.</summary>
     public static void Report(List<Outcome> all)
     {
         Console.WriteLine(
-            "| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | boss seen | enemies in view |"
+            "| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | boss seen "
+                + "| in view until 0:30 | from 3:20 | from 5:30 |"
         );
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var runs in all.GroupBy(run => run.Stage).OrderBy(runs => runs.Key))
         {
             var won = runs.Where(run => run.IsWon).ToList();
@@ -56,7 +62,7 @@ static class Play
                 $"| {runs.Key} | {100.0 * won.Count / runs.Count():F0} % | {Spread(won.Select(run => run.Seconds / 60))} "
                     + $"| {Spread(won.Select(run => (double)run.LevelUps))} | {Spread(won.Select(run => run.Bosses[0]))} "
                     + $"| {Spread(won.Select(run => run.Bosses[^1]))} | {Spread(won.Select(run => (double)run.Kills))} "
-                    + $"| {BossSeen(runs):F0} % | {Spread(runs.SelectMany(run => run.InView, (_, seen) => (double)seen))} |"
+                    + $"| {BossSeen(runs):F0} % | {InView(runs, 0, 30)} | {InView(runs, 200)} | {InView(runs, 330)} |"
             );
         }
         Console.WriteLine($"\nA boss is in the picture for {BossSeen(all):F0} % of all boss time.\n");
@@ -75,8 +81,15 @@ static class Play
     static double BossSeen(IEnumerable<Outcome> runs) =>
         100 * runs.Sum(run => run.BossSecondsSeen) / runs.Sum(run => run.Bosses.Sum());
 
-    // The median, and the values between which eight of ten lie.
-    static string Spread(IEnumerable<double> values)
+    static string InView(IEnumerable<Outcome> runs, float from, float until = float.MaxValue) =>
+        Spread(
+            runs.SelectMany(run => run.InView)
+                .Where(look => look.Clock >= from && look.Clock < until)
+                .Select(look => (double)look.Enemies)
+        );
+
+    /// <summary>The median, and the values between which eight of ten lie.</summary>
+    public static string Spread(IEnumerable<double> values)
     {
         var sorted = values.Order().ToArray();
         return sorted.Length == 0 ? "-" : $"{Tenth(5):0.#} ({Tenth(1):0.#} to {Tenth(9):0.#})";

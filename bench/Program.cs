@@ -25,8 +25,10 @@ else if (args is ["campaign", var accounts, var firstAccount])
     Campaign.Run(int.Parse(accounts), int.Parse(firstAccount));
 else if (args is ["play"])
     Play.Run(first: 1, last: 24, Play.UsualRuns);
-else if (args is ["play", "stages", var first, var last, var runs])
-    Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
+else if (args is ["play", "stages", var first, var last, var runs, .. var firstRun])
+    Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs), int.Parse(firstRun.FirstOrDefault("0")));
+else if (args is ["play", "modes", var each, .. var firstTurn])
+    SideModes.Run(int.Parse(each), int.Parse(firstTurn.FirstOrDefault("0")));
 else if (args is ["play", var stage, var seed])
     Play.Tell(int.Parse(stage), int.Parse(seed));
 else if (args is ["film", var to, var where, var chance, .. var seconds])
