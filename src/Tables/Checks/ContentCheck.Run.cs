@@ -8,7 +8,7 @@ public partial class ContentCheck
         LastSpellLevel = 10;
 
     // How much more each camera of a wave shows.
-    static readonly float[] cameraFactors = [1, 1, 1.1f, 1.2f, 1.35f, 1.5f];
+    static readonly float[] cameraFactors = [1, 1, 1.1f, 1.2f, 1.35f, 1.6f];
 
     void Stages()
     {
@@ -178,9 +178,13 @@ public partial class ContentCheck
         if (x == 0 || z == 0)
             return;
         var corner = (Math.Min(x, z) / 2f - 5) * 1.41f;
-        var ring =
-            waves.Max(wave => wave.spawnerVector2.X)
-            * waves.Max(wave => cameraFactors[Math.Clamp(wave.cameraParamId, 0, 5)]);
+        var (camera, ring) = (1, 0f);
+        foreach (var wave in waves)
+        {
+            if (wave.cameraParamId > 0)
+                camera = Math.Min(wave.cameraParamId, cameraFactors.Length - 1);
+            ring = Math.Max(ring, wave.spawnerVector2.X * cameraFactors[camera]);
+        }
         Expect(corner > ring, stages, stage, $"enemies come at {ring}, the corner is at {corner}");
         foreach (var wave in waves)
             Expect(

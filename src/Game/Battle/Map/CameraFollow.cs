@@ -15,7 +15,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         smoothness = 0.2f;
 
     /// <summary>The factor on the camera's distance for each camera number of a wave, counted from 1.</summary>
-    public List<float> cameraSizeList = [1, 1.1f, 1.2f, 1.35f, 1.5f];
+    public List<float> cameraSizeList = [1, 1.1f, 1.2f, 1.35f, 1.6f];
 
     /// <summary>For each camera number, how many units ahead of the hero the fog starts and ends.</summary>
     public List<Vector2> fogDistance =
@@ -24,7 +24,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         new(17.6f, 50.6f),
         new(19.2f, 55.2f),
         new(21.6f, 62.1f),
-        new(24, 69),
+        new(25.6f, 73.6f),
     ];
 
     /// <summary>The object that it follows.</summary>

@@ -13,7 +13,8 @@ public static class BattleScene
         Config.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], isClear: false);
         var battle = new SceneObject("Battle");
         battle.Add<GameInsideData>().screens = screens;
-        Part<EnemySpawnerMgr>();
+        // The picture is narrow. In an arena little wider than it, a boss is seldom out of sight.
+        Part<EnemySpawnerMgr>().bossWallLimitVec2 = new(60, 100);
         Part<EnemyBulletSpawner>();
         Part<EnemyDropSpawner>();
         Part<SupplyBoxSpawner>();
@@ -23,6 +24,8 @@ public static class BattleScene
         var eye = Part<CameraFollow>();
         eye.limit_left = 11;
         eye.limit_right = 11;
+        // Any farther from the near fence, the picture would reach the places where enemies appear.
+        eye.limit_down = 8;
         var hero = Part<Player>();
         hero.Object.Add<WeaponSys>();
         hero.m_joystick = Part<Joystick>();
