@@ -361,6 +361,7 @@ public sealed class RunScreenTests : IDisposable
         game.Fight(3, isEmpty: false);
         Options.ChooseRogeOption(Enums.RougeOptionsType.Rocket);
         Hero.StartInvincible(100);
+        Hero.nextLevelUpExperienceValue = int.MaxValue; // no choice of cards stops the clock
         game.Play(11);
         switch (moment)
         {
