@@ -33,7 +33,8 @@ sealed class Window : IDisposable
     Task? warmUp;
     Vector2 mouse;
     CursorShape cursor;
-    bool closing;
+    bool closing,
+        isTidy;
 
     /// <summary>Opens the window in the middle of the display, 9:16 and 85 percent of its height.</summary>
     public Window()
@@ -106,7 +107,7 @@ sealed class Window : IDisposable
             if (scene != firstScene || looks.IsCompleted && !Web.Instance.IsBusy)
                 painter ??= new(looks.Result.Models, looks.Result.Sprites);
             if (scene != firstScene)
-                warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
+                Settle(sounds);
             Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
         }
         Ui.Current.Canvas.Close();
@@ -130,6 +131,17 @@ sealed class Window : IDisposable
             signal.Cancel = true;
             world.Post(() => Application.Instance.Quit());
         }
+    }
+
+    // What can wait until the main scene shows: sounds and meshes are made, and what that leaves behind is cleared.
+    void Settle(Task sounds)
+    {
+        warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp());
+        // A fight must not lose the time that clearing takes.
+        if (isTidy || !warmUp.IsCompleted || GameManager.Instance.IsPlaying)
+            return;
+        isTidy = true;
+        Footprint.Tidy();
     }
 
     // For the system's bars.

@@ -58,7 +58,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         Bars = new();
 
     /// <summary>The part matrices that were worked out for this frame's fine models, three rows each.</summary>
-    internal readonly Vector4[] Blended = new Vector4[BlendedPoses * 3];
+    internal Vector4[] Blended = []; // grows by whole rows of the poses' texture
 
     /// <summary>How many of those matrices are in use.</summary>
     internal int BlendedCount;
@@ -129,6 +129,8 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
 
         if (BlendedCount + parts > BlendedPoses)
             return BlendedStart(Models);
+        if ((BlendedCount + parts) * 3 > Blended.Length)
+            Array.Resize(ref Blended, Blended.Length + PosesARow * 3);
         Span<Joint> joints = stackalloc Joint[model.Joints];
         if (pose.Motion is { } motion)
             motion.Sample(joints);

@@ -64,8 +64,7 @@ public sealed unsafe class WorldPainter : IDisposable
         programs = [figure, crowd, dissolving, outline, shadow, soften, ground, zone, sprite, ribbon, bar];
         quad = Raylib.GenMeshPlane(1, 1, 1, 1);
         plain = Raylib.GenMeshPlane(400, 400, 1, 1);
-        using (var painted = sprites.Take())
-            sheet = Upload(painted, TextureWrap.Clamp, TextureFilter.Bilinear);
+        sheet = Upload(sprites.Take(), TextureWrap.Clamp, TextureFilter.Bilinear);
         poses = UploadPoses();
         foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow])
             program.Texture(0, poses);
@@ -90,6 +89,7 @@ public sealed unsafe class WorldPainter : IDisposable
             );
     }
 
+    // Uses the bitmap up, before the smaller sizes need room of their own.
     static Texture2D Upload(SkiaSharp.SKBitmap painted, TextureWrap wrap, TextureFilter filter)
     {
         var texture = Raylib.LoadTextureFromImage(
@@ -102,6 +102,7 @@ public sealed unsafe class WorldPainter : IDisposable
                 Format = PixelFormat.UncompressedR8G8B8A8,
             }
         );
+        painted.Dispose();
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, filter);
         Raylib.SetTextureWrap(texture, wrap);
@@ -208,9 +209,8 @@ public sealed unsafe class WorldPainter : IDisposable
         }
         if (painting == null || !painting.IsCompleted && !Patient)
             return;
-        using var painted = painting.Result;
         Raylib.UnloadTexture(paint);
-        paint = Upload(painted, TextureWrap.Repeat, TextureFilter.Trilinear);
+        paint = Upload(painting.Result, TextureWrap.Repeat, TextureFilter.Trilinear);
         painting = null;
     }
 

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Keeps the process small. The game runs the same without it.</summary>
+public static class Footprint
+{
+    const int TrimThreshold = -1;
+    const int MmapThreshold = -3;
+
+    static readonly bool hasGnuHeap = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out _);
+
+    /// <summary>
+    /// Call first of all. Left alone, the C library keeps the room of every large picture that was freed, and yet
+    /// returns and fetches its last small pages for each figure that is drawn in software.
+    /// </summary>
+    public static void Tune()
+    {
+        if (!hasGnuHeap)
+            return;
+        mallopt(MmapThreshold, 1 << 20);
+        mallopt(TrimThreshold, 8 << 20);
+    }
+
+    /// <summary>Gives back to the system what is no longer used. Takes some hundredths of a second.</summary>
+    public static void Tidy()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (hasGnuHeap)
+            malloc_trim(0);
+    }
+
+    [DllImport("libc.so.6")]
+    static extern int mallopt(int parameter, int value);
+
+    [DllImport("libc.so.6")]
+    static extern int malloc_trim(nuint spare);
+}
