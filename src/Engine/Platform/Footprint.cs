@@ -7,6 +7,7 @@ public static class Footprint
 {
     const int TrimThreshold = -1;
     const int MmapThreshold = -3;
+    const int ArenaMax = -8;
 
     static readonly bool hasGnuHeap = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out _);
 
@@ -20,6 +21,8 @@ public static class Footprint
             return;
         mallopt(MmapThreshold, 1 << 20);
         mallopt(TrimThreshold, 8 << 20);
+        // Nor should each of the many threads keep a heap of its own.
+        mallopt(ArenaMax, 2);
     }
 
     /// <summary>Gives back to the system what is no longer used. Takes some hundredths of a second.</summary>
