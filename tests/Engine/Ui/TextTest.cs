@@ -67,6 +67,18 @@ public class TextTest
     }
 
     [Fact]
+    public void A_number_stays_with_its_unit()
+    {
+        using var screen = new TestScreen();
+        for (var width = 100; width < 400; width += 10)
+        {
+            var set = Set("No experience for 10 s: gain a level", new() { Size = 20, Wrap = true }, width).Letters.ToArray();
+            var zero = Array.FindIndex(set, letter => letter.Char == '0');
+            Assert.Equal(set[zero].Y, set[zero..].First(letter => letter.Char == 's').Y);
+        }
+    }
+
+    [Fact]
     public void Every_label_follows_the_language_even_a_hidden_one()
     {
         using var screen = new TestScreen(("Page", """<Column><Label name="it" text="1020301"/></Column>"""));

@@ -329,16 +329,19 @@ public sealed class TextBlock
     }
 
     // Korean and Latin break at spaces, Chinese and Japanese anywhere but before closing marks.
+    // A number stays with what it counts: "10 s".
     bool MayBreak(int at)
     {
         var (before, after) = (letters[at - 1], letters[at]);
         if (before.Whole && after.Whole)
             return false;
         if (before.Char == ' ')
-            return after.Char != ' ';
+            return after.Char != ' ' && !(FollowsNumber() && after.Char is >= 'a' and <= 'z');
         return (IsHan(before.Char) || IsHan(after.Char))
             && after.Char != ' '
             && (after.Char > 0xFFFF || !NeverFirst.Contains((char)after.Char));
+
+        bool FollowsNumber() => at > 1 && letters[at - 2].Char is >= '0' and <= '9';
     }
 
     static bool IsHan(int letter) => letter >= 0x2E80 && letter is not (>= 0xAC00 and <= 0xD7AF);

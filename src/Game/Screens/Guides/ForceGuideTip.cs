@@ -109,7 +109,7 @@ public sealed class ForceGuideTip : ScreenCycle
         var middle = Overlay.UIAnchoredPositionChange(control);
         var side = middle.X > RightEdge ? -1 : 1;
         var (turn, share) =
-            middle.Y < LowerEdge ? (180, new Vector2(0, .25f)) : (Slant * side, new Vector2(.25f * side, -.1f));
+            middle.Y < LowerEdge ? (180, new Vector2(0, .25f)) : (Slant * side, new Vector2(.25f * side, .1f));
         fingerRect.Turn = turn;
         fingerRect.Position = new(middle + new Vector2(control.Width, control.Height) * share, 0);
     }
