@@ -72,7 +72,8 @@ public class TextTest
         using var screen = new TestScreen();
         for (var width = 100; width < 400; width += 10)
         {
-            var set = Set("No experience for 10 s: gain a level", new() { Size = 20, Wrap = true }, width).Letters.ToArray();
+            var set = Set("No experience for 10 s: gain a level", new() { Size = 20, Wrap = true }, width)
+                .Letters.ToArray();
             var zero = Array.FindIndex(set, letter => letter.Char == '0');
             Assert.Equal(set[zero].Y, set[zero..].First(letter => letter.Char == 's').Y);
         }
