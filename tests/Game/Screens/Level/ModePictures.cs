@@ -50,7 +50,7 @@ public class ModePictures
     {
         ["Trials"] = _ => Trials(0),
         ["Chapters"] = _ => Page(Enums.LevelPanelType.Normal),
-        ["NewChapter"] = _ => Screens.ShowTip(UITipId.UnlockedChapter, Params.Factory.Create(4)),
+        ["NewChapter"] = _ => Screens.ShowTip(UITipId.UnlockedChapter, Params.Factory.Create(13)),
         ["StageRewards"] = _ => Screens.ShowDlg(UIDlgId.StageAward),
         ["Rules"] = game =>
         {
