@@ -88,12 +88,15 @@ public sealed class Theatre : Single<Theatre>
             painter.Draw(View, x, y, width, height);
     }
 
-    /// <summary>Draws the picture of a view that a screen is about to show; false without a window.</summary>
+    /// <summary>
+    /// Draws the picture of a view that a screen is about to show, and tells whether there is one. Without a window
+    /// there is only what a snapshot has painted beforehand.
+    /// </summary>
     internal bool Paint(ModelView view)
     {
-        if (painter == null || view.Width <= 0 || view.Height <= 0)
+        if (view.Width <= 0 || view.Height <= 0)
             return false;
-        painter.Draw(view);
-        return true;
+        painter?.Draw(view);
+        return view.Target.Id != 0;
     }
 }

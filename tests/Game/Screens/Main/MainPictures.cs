@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using SkiaSharp;
 using Tables;
 
 namespace Tests;
@@ -62,6 +63,18 @@ public class MainPictures
             WindowNodeControl.Instance.ShowAd(AdLocation.MailGet, () => { });
         },
     };
+
+    [WindowFact]
+    public void The_hero_stands_on_the_gear_page()
+    {
+        using var game = new ScreenGame();
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+        game.Play(1);
+
+        using var drawn = SKBitmap.Decode(Drawn.Save("hero", width: 750));
+        // His white hood, where the page is violet.
+        Assert.Contains(Enumerable.Range(240, 100), y => drawn.GetPixel(375, y) is { Red: > 225, Green: > 225 });
+    }
 
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_main_window()
