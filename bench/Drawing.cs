@@ -37,7 +37,7 @@ static class Drawing
             double collect = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Color.Black);
-            theatre.Draw(painter, 0, 0, 720, 1280);
+            theatre.Draw(painter, x: 0, y: 0, width: 720, height: 1280);
             double submit = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Raylib.EndDrawing();
             if (i >= 0)

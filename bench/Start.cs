@@ -14,7 +14,7 @@ static class Start
 
     public static void Run(string[] programs)
     {
-        using var screen = new VirtualScreen(1280, 1440);
+        using var screen = new VirtualScreen(width: 1280, height: 1440);
         var folders = programs.Select(_ => Directory.CreateTempSubdirectory("start").FullName).ToArray();
         Console.WriteLine(
             "| program | start | first picture, s | loading scene gone, s | peak MB |\n|---|---|---|---|---|"

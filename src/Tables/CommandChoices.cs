@@ -54,7 +54,9 @@ public static class CollectionReward
     public const int Bonus = 2;
 }
 
-/// <summary>What is changed in the profile. Picture and frame have the numbers of <see cref="Enums.AvatarType"/>.</summary>
+/// <summary>
+/// What is changed in the profile. Picture and frame have the numbers of <see cref="Enums.AvatarType"/>.
+/// </summary>
 public static class ProfileChange
 {
     public const int Name = 0;

@@ -54,7 +54,9 @@ public sealed class ItemConfig : AbstractConfig<ItemInfo>
 
     public override int KeyOf(ItemInfo row) => row.itemId;
 
-    /// <summary>Whether an item is a piece of equipment. The kinds of items are told by the ranges of their ids.</summary>
+    /// <summary>
+    /// Whether an item is a piece of equipment. The kinds of items are told by the ranges of their ids.
+    /// </summary>
     public static bool IsEquipment(int itemId) => itemId is >= FirstPiece and <= LastPiece;
 
     /// <summary>Whether an item is a pet.</summary>

@@ -59,7 +59,7 @@ public class AccountTableTests
         );
         Assert.Equal(7, pets.GetInfo(20107)!.qualityIndex);
         Assert.Equal([20107, 20207, 20299], pets.GetInfoList(Enums.PetQuality.Orange, 0));
-        Assert.Equal(20299, pets.GetInfo(2, Enums.PetQuality.Orange, 0)!.petId);
+        Assert.Equal(20299, pets.GetInfo(formId: 2, Enums.PetQuality.Orange, quaLevel: 0)!.petId);
         Assert.Equal([20208], pets.GetInfoListByQualityIndex(8));
     }
 
@@ -109,7 +109,14 @@ public class AccountTableTests
         );
         Assert.Equal([10, 11, 12], fund.GetIdList(2));
         Assert.Equal([12, 10, 11], fund.GetInfoList(2).Select(row => row.index));
-        Assert.Equal((10, null, null), (fund.GetInfo(2, 0)!.index, fund.GetInfo(2, 3), fund.GetInfo(2, -1)));
+        Assert.Equal(
+            (10, null, null),
+            (
+                fund.GetInfo(roundId: 2, indexId: 0)!.index,
+                fund.GetInfo(roundId: 2, indexId: 3),
+                fund.GetInfo(roundId: 2, indexId: -1)
+            )
+        );
     }
 
     [Fact]

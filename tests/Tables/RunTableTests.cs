@@ -28,7 +28,7 @@ public class RunTableTests
 
         Assert.Equal([1, 1, 3, 3], new[] { -5, 0, 3, 99 }.Select(id => stages.GetInfo(id)!.stageId));
         Assert.Equal([1, 2], stages.GetInfoList(1)!.Select(stage => stage.stageId));
-        Assert.Equal(2, stages.GetInfo(1, 9)!.stageId);
+        Assert.Equal(2, stages.GetInfo(chapterId: 1, unitId: 9)!.stageId);
         Assert.Equal((2, 3), (stages.MaxChapterNum(), stages.MaxStageNum()));
         Assert.Equal((1.35f, 0), (stages.GetInfo(1)!.hpGrowp, stages.GetInfo(1)!.boxStageDropId));
         Assert.Null(new StageConfig().GetInfo(1));
@@ -53,13 +53,13 @@ public class RunTableTests
     public void A_weapons_level_is_the_place_of_its_row()
     {
         var weapons = Read<WeaponSkillConfig>(
-            Weapon(3, 6),
-            Weapon(3, 1, 101),
-            Weapon(3, 5),
-            Weapon(3, 2),
-            Weapon(3, 3),
-            Weapon(4, 1),
-            Weapon(4, 2, 101)
+            Weapon(type: 3, level: 6),
+            Weapon(type: 3, level: 1, redMust: 101),
+            Weapon(type: 3, level: 5),
+            Weapon(type: 3, level: 2),
+            Weapon(type: 3, level: 3),
+            Weapon(type: 4, level: 1),
+            Weapon(type: 4, level: 2, redMust: 101)
         );
 
         Assert.Equal(
@@ -88,13 +88,13 @@ public class RunTableTests
         static string Talent(int index, int kind, int level, int sort) =>
             $"{index}|1|5|0|{level}|0|{kind}|{sort}||||0|0|2|100";
         var talents = Read<TalentConfig>(
-            Talent(1000, 1, 4, 1),
-            Talent(1003, 1, 2, 2),
-            Talent(1002, 1, 2, 1),
-            Talent(2001, 2, 2, 1)
+            Talent(index: 1000, kind: 1, level: 4, sort: 1),
+            Talent(index: 1003, kind: 1, level: 2, sort: 2),
+            Talent(index: 1002, kind: 1, level: 2, sort: 1),
+            Talent(index: 2001, kind: 2, level: 2, sort: 1)
         );
 
-        Assert.Equal([1002, 1003], talents.GetInfo(1, 2).Select(talent => talent.index));
+        Assert.Equal([1002, 1003], talents.GetInfo(typeId: 1, level: 2).Select(talent => talent.index));
         Assert.Equal([2001], talents.GetAllMainTalentList());
         Assert.Equal(
             (1001, 1003, 4),

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>One track of a song. Equal notes are made once, when they are first due, and dropped after their last use.</summary>
+/// <summary>
+/// One track of a song. Equal notes are made once, when they are first due, and dropped after their last use.
+/// </summary>
 sealed class Musician
 {
     sealed class Note(Played played, int variant)
@@ -80,7 +82,9 @@ sealed class Musician
         }
     }
 
-    /// <summary>Plays into a silent piece that begins at this sample of the song. Pieces must follow one another.</summary>
+    /// <summary>
+    /// Plays into a silent piece that begins at this sample of the song. Pieces must follow one another.
+    /// </summary>
     public void Play(Stereo piece, int from)
     {
         int to = from + piece.Length;

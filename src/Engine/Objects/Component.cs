@@ -161,7 +161,9 @@ public abstract class Component
         untilDisabled += () => signal.Remove(listener);
     }
 
-    /// <summary>Listens, also while hidden, until this component is destroyed. Belongs in <see cref="Created"/>.</summary>
+    /// <summary>
+    /// Listens, also while hidden, until this component is destroyed. Belongs in <see cref="Created"/>.
+    /// </summary>
     protected void HearAlways<TListener>(SignalBase<TListener> signal, TListener listener)
         where TListener : Delegate
     {

@@ -219,7 +219,9 @@ public partial class Element : SceneObject
     /// </summary>
     public int? Order { get; set; }
 
-    /// <summary>The pointer passes through this element and all below it, but for what has an order of its own.</summary>
+    /// <summary>
+    /// The pointer passes through this element and all below it, but for what has an order of its own.
+    /// </summary>
     public bool IsOnlySeen { get; set; }
 
     /// <summary>Fills the window and lets nothing through: what lies behind it is not drawn.</summary>

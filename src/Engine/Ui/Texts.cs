@@ -22,7 +22,9 @@ public sealed class Texts : Single<Texts>
     /// <summary>The text of this id in the present language.</summary>
     public static string Lookup(int id) => Instance.Source(id);
 
-    /// <summary>The text with its blanks filled in. "chest(s)" and "box(es)" follow the number in the first blank.</summary>
+    /// <summary>
+    /// The text with its blanks filled in. "chest(s)" and "box(es)" follow the number in the first blank.
+    /// </summary>
     public static string Format(int id, params ReadOnlySpan<object?> filling)
     {
         var text = Lookup(id);

@@ -42,7 +42,9 @@ public sealed class LookBook
         return this;
     }
 
-    /// <summary>Builds meshes and compiles effects on another thread, so that the first battle finds them ready.</summary>
+    /// <summary>
+    /// Builds meshes and compiles effects on another thread, so that the first battle finds them ready.
+    /// </summary>
     public Task WarmUp() =>
         Task.Run(() =>
         {

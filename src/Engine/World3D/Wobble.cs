@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Sine and cosine for looks only: right to a thousandth, and several times as fast as the exact ones.</summary>
+/// <summary>
+/// Sine and cosine for looks only: right to a thousandth, and several times as fast as the exact ones.
+/// </summary>
 public static class Wobble
 {
     /// <summary>The sine of an angle.</summary>

@@ -109,7 +109,9 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
             is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < QualitySteps.LastOrange }
                 or { quality: Enums.EquipmentQuality.Red, qualityLevel: < QualitySteps.LastRed };
 
-    /// <summary>Whether its quality is below purple. Such pieces merge three of a kind, and "Merge all" takes them.</summary>
+    /// <summary>
+    /// Whether its quality is below purple. Such pieces merge three of a kind, and "Merge all" takes them.
+    /// </summary>
     public bool IsPlain => quality <= Enums.EquipmentQuality.Blue;
 
     /// <summary>How many other pieces a merge of this one uses up.</summary>

@@ -24,7 +24,9 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
     /// </summary>
     public List<RandomParams> discountList = [];
 
-    /// <summary>Whether a slot can sell this item for a price. The first slot's diamonds are given away instead.</summary>
+    /// <summary>
+    /// Whether a slot can sell this item for a price. The first slot's diamonds are given away instead.
+    /// </summary>
     public static bool IsForSale(int itemId) =>
         itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint || ItemConfig.IsEquipment(itemId);
 

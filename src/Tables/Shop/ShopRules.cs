@@ -80,8 +80,10 @@ public static class TicketRaffleRules
 {
     public const int MostTicketsAtOnce = 10;
 
-    // The two classes of its tasks: chains of targets, and tasks that stand alone.
+    /// <summary>The class of tasks that form chains of targets.</summary>
     public const int ChainTasks = 1;
+
+    /// <summary>The class of tasks that stand alone.</summary>
     public const int SingleTasks = 2;
 }
 

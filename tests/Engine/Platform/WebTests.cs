@@ -17,7 +17,7 @@ public sealed class WebTests : IDisposable
         Web.Instance.Transport = (url, _) =>
         {
             sent.Add(url);
-            return Task.FromResult(new WebAnswer(null, []));
+            return Task.FromResult(new WebAnswer(Error: null, []));
         };
 
     public void Dispose() => world.Dispose();
@@ -29,13 +29,14 @@ public sealed class WebTests : IDisposable
     {
         var host = new SceneObject("host").Add<Host>();
         var slow = new TaskCompletionSource<WebAnswer>();
-        Web.Instance.Transport = (url, _) => url == "slow" ? slow.Task : Task.FromResult(new WebAnswer(null, []));
+        Web.Instance.Transport = (url, _) =>
+            url == "slow" ? slow.Task : Task.FromResult(new WebAnswer(Error: null, []));
         var answers = new List<string>();
         foreach (var url in new[] { "slow", "quick" })
             Web.Post(host, url, [], _ => answers.Add(url));
 
         world.Advance(seconds);
-        slow.SetResult(new(null, []));
+        slow.SetResult(new(Error: null, []));
         world.Advance(.1);
         Assert.Equal(order, string.Join(' ', answers));
     }
@@ -59,7 +60,7 @@ public sealed class WebTests : IDisposable
         Web.Post(host, "purchase", [], _ => answers.Add("bought"));
 
         world.Advance(3);
-        old.SetResult(new(null, [.. "old list"u8]));
+        old.SetResult(new(Error: null, [.. "old list"u8]));
         world.Advance(.1);
 
         Assert.Equal(["bought", "new list"], answers);
@@ -93,7 +94,7 @@ public sealed class WebTests : IDisposable
     [InlineData("hidden from the start", 0, 0)]
     public void Only_a_host_that_stays_hears_the_answer(string host, int requests, int answers)
     {
-        var place = new SceneObject("screen", null, active: host != "hidden from the start");
+        var place = new SceneObject("screen", parent: null, active: host != "hidden from the start");
         var request = Web.Get(place.Add<Host>(), "http://x", _ => heard++);
         Assert.Equal(0, heard); // never inside the call
         if (host.StartsWith("hidden"))

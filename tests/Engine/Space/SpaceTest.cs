@@ -212,11 +212,11 @@ public sealed class SpaceTest : IDisposable
         }
 
         Assert.Equal("1 21 23 41 61", Find(Area.Disc(new(1, 0, 1), 2)));
-        Assert.Equal("3 5 23 25", Find(Area.Box(new(4, 0, 0.5f), 1, 0.5f)));
-        Assert.Equal("21 41 61", Find(Area.Sector(new(1, 0, 0.5f), 3, 15, 30)));
+        Assert.Equal("3 5 23 25", Find(Area.Box(new(4, 0, 0.5f), halfX: 1, halfZ: 0.5f)));
+        Assert.Equal("21 41 61", Find(Area.Sector(new(1, 0, 0.5f), radius: 3, yaw: 15, width: 30)));
         all[199].Object.Position = new(1, 0, 2);
         all[21].Object.Position = default;
-        Assert.Equal("41 61 199", Find(Area.Sector(new(1, 0, 0.5f), 3, 15, 30)));
+        Assert.Equal("41 61 199", Find(Area.Sector(new(1, 0, 0.5f), radius: 3, yaw: 15, width: 30)));
     }
 
     [Fact]
@@ -233,9 +233,9 @@ public sealed class SpaceTest : IDisposable
             wall.Add<Collider>().Box(halfX, halfZ);
             return wall;
         }
-        Wall(5, 0, 0.5f, 20);
-        Wall(0, 5, 20, 0.5f);
-        var touched = Wall(0, -5, 0.5f, 20, yaw: 90).Add<Stayer>();
+        Wall(x: 5, z: 0, halfX: 0.5f, halfZ: 20);
+        Wall(x: 0, z: 5, halfX: 20, halfZ: 0.5f);
+        var touched = Wall(x: 0, z: -5, halfX: 0.5f, halfZ: 20, yaw: 90).Add<Stayer>();
         var hero = Make("hero", Layer.Player, 0, radius: 1);
         void At(float x, float z) =>
             Assert.True(Vector3.Distance(new(x, 0, z), hero.Object.Position) < 0.01f, $"{hero.Object.Position}");

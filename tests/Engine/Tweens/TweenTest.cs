@@ -20,11 +20,11 @@ public sealed class TweenTest : IDisposable
     {
         var next = default(Tween);
         Tween
-            .Scale(card, 0.3f, 0.2f)
+            .Scale(card, to: 0.3f, seconds: 0.2f)
             .Then(() =>
             {
                 ends++;
-                next = Tween.Scale(card, 5, 0.05f).Then(card.Destroy);
+                next = Tween.Scale(card, to: 5, seconds: 0.05f).Then(card.Destroy);
             });
         world.Advance(11 / 60.0);
         Assert.Equal(0, ends);
@@ -53,7 +53,7 @@ public sealed class TweenTest : IDisposable
     public void An_ease_has_come_so_far_after_one_and_three_quarters(Ease ease, double first, double third)
     {
         var reached = 0f;
-        Tween.Number(0, 1, 1, value => reached = value).Ease(ease);
+        Tween.Number(from: 0, to: 1, seconds: 1, value => reached = value).Ease(ease);
         world.Step(.25f);
         Assert.Equal(first, reached, tolerance: .001);
         world.Step(.5f);
@@ -65,8 +65,11 @@ public sealed class TweenTest : IDisposable
     {
         world.Clock.TimeScale = 0;
         var game = Tween.Position(card, Vector3.UnitX, 0.1f).Then(() => ends++);
-        var real = Tween.Scale(card, 2, 0.1f).Real().Then(() => ends++);
-        var killed = Tween.Number(0, 1, 0.1f, value => Assert.True(value < 0.9f)).Real().Then(() => ends++);
+        var real = Tween.Scale(card, to: 2, seconds: 0.1f).Real().Then(() => ends++);
+        var killed = Tween
+            .Number(from: 0, to: 1, seconds: 0.1f, value => Assert.True(value < 0.9f))
+            .Real()
+            .Then(() => ends++);
         world.Step(0.05f);
         killed.Kill();
         world.Step(0.05f);
@@ -85,11 +88,19 @@ public sealed class TweenTest : IDisposable
     [Fact]
     public void A_sequence_that_ends_in_the_frame_of_its_start_leaves_others_alone()
     {
-        Tween.Sequence().Append(Tween.Scale(card, 2, .1f)).Append(Tween.Scale(card, 3, .1f)).Kill();
+        Tween
+            .Sequence()
+            .Append(Tween.Scale(card, to: 2, seconds: .1f))
+            .Append(Tween.Scale(card, to: 3, seconds: .1f))
+            .Kill();
         world.Advance(.05);
         SceneObject[] others = [new("left"), new("right")];
         foreach (var other in others)
-            Tween.Sequence().Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => ends++);
+            Tween
+                .Sequence()
+                .Append(Tween.Scale(other, to: 2, seconds: .1f))
+                .Append(Tween.Scale(other, to: 3, seconds: .1f))
+                .Then(() => ends++);
         world.Advance(.3);
         Assert.Equal((2, 0), (ends, Tweens.Instance.Count));
         Assert.All(others, other => Assert.Equal(3, other.LocalScale.X));
@@ -136,7 +147,7 @@ public sealed class TweenTest : IDisposable
             .Call(() => Say("a"))
             .Wait(1)
             .Append(Tween.Position(card, new(4, 0, 0), 1).Ease(Ease.Linear))
-            .Insert(0, Tween.Scale(card, 3, 1));
+            .Insert(0, Tween.Scale(card, to: 3, seconds: 1));
         if (swings)
             sequence.Yoyo(times);
         else
@@ -161,7 +172,11 @@ public sealed class TweenTest : IDisposable
         var one = new SceneObject("one");
         var other = new SceneObject("other");
         var isDone = false;
-        Tween.Sequence().On(one).Append(Tween.Scale(one, 2, .1f)).Append(Tween.Scale(one, 1, .1f));
+        Tween
+            .Sequence()
+            .On(one)
+            .Append(Tween.Scale(one, to: 2, seconds: .1f))
+            .Append(Tween.Scale(one, to: 1, seconds: .1f));
         Tween.KillAll(one);
         world.Advance(.1);
         Assert.Equal(0, Tweens.Instance.Count);
@@ -169,9 +184,9 @@ public sealed class TweenTest : IDisposable
         Tween
             .Sequence()
             .On(other)
-            .Append(Tween.Scale(other, 2, .1f))
-            .Append(Tween.Scale(other, 1, .1f))
-            .Append(Tween.Scale(other, 3, .1f))
+            .Append(Tween.Scale(other, to: 2, seconds: .1f))
+            .Append(Tween.Scale(other, to: 1, seconds: .1f))
+            .Append(Tween.Scale(other, to: 3, seconds: .1f))
             .Then(() => isDone = true);
         world.Advance(.4);
         Assert.True(isDone);
@@ -189,7 +204,7 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(-153.43f, card.Yaw, 0.01f);
 
         card.Yaw = 0;
-        Tween.Yaw(card, 720, 1).Ease(Ease.Linear);
+        Tween.Yaw(card, degrees: 720, seconds: 1).Ease(Ease.Linear);
         for (var (i, last) = (0, 0f); i < 20; i++, last = card.Yaw)
         {
             world.Step(0.05f);
@@ -227,10 +242,10 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(20, way.AngleTo(way.TurnedTowards(Vectors.Direction(-100), 20)), 0.001f);
         float at = 0,
             speed = 0;
-        Assert.Equal(0, Vectors.Follow(at, 10, ref speed, 0.2f, 0));
+        Assert.Equal(0, Vectors.Follow(at, goal: 10, ref speed, time: 0.2f, seconds: 0));
         for (var i = 0; i < 100; i++)
         {
-            var next = Vectors.Follow(at, 10, ref speed, 0.2f, 0.02f);
+            var next = Vectors.Follow(at, goal: 10, ref speed, time: 0.2f, seconds: 0.02f);
             Assert.InRange(next, at, 10);
             at = next;
         }

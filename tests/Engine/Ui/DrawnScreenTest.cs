@@ -29,13 +29,13 @@ public class DrawnScreenTest
                 layouts.Select(file => Path.GetFileNameWithoutExtension(file)).OrderBy(name => name != "Components")
             )
         )
-            Draw(layout, 750, 1334).Dispose();
+            Draw(layout, width: 750, height: 1334).Dispose();
     }
 
     [WindowFact]
     public void The_sheet_of_all_components_is_drawn_in_its_colours()
     {
-        using var drawn = Draw("Components", 900, 2260);
+        using var drawn = Draw("Components", width: 900, height: 2260);
         // The upper left button is amber, the one beside it leaf green, and between them lies the page.
         var amber = drawn.GetPixel(50, 150);
         var leaf = drawn.GetPixel(262, 150);

@@ -45,7 +45,7 @@ public class LookTests
             name =>
             {
                 var stage = new Stage(book.Models, book.Sprites);
-                book.Effects.Get(name).Show(stage, Moment.At(Vector3.Zero, 5, .1f));
+                book.Effects.Get(name).Show(stage, Moment.At(Vector3.Zero, size: 5, age: .1f));
                 Assert.NotEqual(0, stage.Hostile.Zones.Count);
                 Assert.Equal(0, stage.Own.Zones.Count + stage.Own.Flat.Count + stage.Own.Standing.Count);
             }

@@ -137,9 +137,9 @@ public sealed class AutoPlayer
                     : 0.5f
             );
         foreach (var bag in EnemyDropSpawner.Instance.dropList)
-            Ask(bag.Object.Position, 0.5f);
+            Ask(bag.Object.Position, effort: 0.5f);
         foreach (var gem in EnemyDropSpawner.Instance.ExpList.Places)
-            Ask(gem, 1);
+            Ask(gem, effort: 1);
         return goal;
 
         void Ask(Vector3 place, float effort)

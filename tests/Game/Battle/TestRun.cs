@@ -208,7 +208,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
     void IBattleScreens.ShowRougeOptions(int times)
     {
         for (; times > 0 && TakesUpgrades; times--)
-            if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, 3) is { Count: > 0 } offer)
+            if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, num: 3) is { Count: > 0 } offer)
                 Take([Choose(offer).type]);
     }
 

@@ -46,7 +46,9 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     sealed record Job(int Texture, int X, int Y, int Width, int Height, Action<SKCanvas> Draw)
     {
-        /// <summary>Paints the picture with a clear pixel all round, which covers what stood on the page before.</summary>
+        /// <summary>
+        /// Paints the picture with a clear pixel all round, which covers what stood on the page before.
+        /// </summary>
         public SKBitmap Paint()
         {
             // The colour order is said outright, since the platform's own differs.

@@ -309,7 +309,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         return Paint(key, skin, reach);
     }
 
-    /// <summary>Draws a slanted band of light on the rounded face of a plate; "at" runs from 0 (left) to 1 (right).</summary>
+    /// <summary>
+    /// Draws a slanted band of light on the rounded face of a plate; "at" runs from 0 (left) to 1 (right).
+    /// </summary>
     public void Sheen(Skin plate, float width, float height, float at)
     {
         const float halfBand = 34,

@@ -48,9 +48,6 @@ public class Button : Element, IPointed, IMoving
         remove => clicks.Remove(value);
     }
 
-    /// <summary>The label that the layout's text attribute made.</summary>
-    public Label? Label => GetInChildren<Label>().FirstOrDefault();
-
     /// <summary>Whether the pointer is down on it.</summary>
     public bool IsHeld => held;
 

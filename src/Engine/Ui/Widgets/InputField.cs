@@ -26,8 +26,11 @@ public class InputField : Element, IPointed, IDragged
     /// <summary>An empty field that takes the pointer.</summary>
     public InputField() => ReceivesRays = true;
 
-    public event Action<string>? Changed,
-        Submitted;
+    /// <summary>Tells the new text after a change.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Tells the text when the player presses Enter.</summary>
+    public event Action<string>? Submitted;
 
     /// <summary>How the typed text looks.</summary>
     public TextStyle Style { get; set; } =

@@ -38,12 +38,18 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     /// <summary>True lets only code move it, not the player.</summary>
     public bool Locked { get; set; }
 
-    /// <summary>Are raised when the contents have moved, and when the player begins and ends a drag.</summary>
-    public event Action? Moved,
-        DragBegan,
-        DragEnded;
+    /// <summary>Is raised when the contents have moved.</summary>
+    public event Action? Moved;
 
-    /// <summary>While somebody listens, the wheel turns pages instead of scrolling: 1 is the next, -1 the one before.</summary>
+    /// <summary>Is raised when the player begins to drag the contents.</summary>
+    public event Action? DragBegan;
+
+    /// <summary>Is raised when the player lets go of the contents.</summary>
+    public event Action? DragEnded;
+
+    /// <summary>
+    /// While somebody listens, the wheel turns pages instead of scrolling: 1 is the next, -1 the one before.
+    /// </summary>
     [field: NonSerialized]
     public event Action<int>? PageTurned;
 

@@ -9,6 +9,7 @@ public class Toggle : Element, IPointed
     /// <summary>A switch that is off and takes the pointer.</summary>
     public Toggle() => ReceivesRays = true;
 
+    /// <summary>Tells whether it is on after a change.</summary>
     public event Action<bool>? Changed;
 
     /// <summary>Its state. Setting it from code tells the listeners too.</summary>
@@ -51,6 +52,7 @@ public class SliderBar : Bar, IPointed, IDragged
     /// <summary>A slider that takes the pointer.</summary>
     public SliderBar() => ReceivesRays = true;
 
+    /// <summary>Tells the new value after a change.</summary>
     public event Action<float>? Changed;
 
     /// <summary>Where the knob stands, from 0 to 1. Setting it from code tells the listeners too.</summary>

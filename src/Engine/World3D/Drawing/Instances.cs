@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Sixteen free numbers for each thing drawn; the graphics library hands them to the shader as the rows of a matrix.</summary>
+/// <summary>
+/// Sixteen free numbers for each thing drawn; the graphics library hands them to the shader as the rows of a matrix.
+/// </summary>
 internal sealed class Instances
 {
     /// <summary>The numbers of each thing; only the first <see cref="Count"/> are in use.</summary>

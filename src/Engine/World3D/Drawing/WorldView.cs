@@ -53,7 +53,9 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     }
 }
 
-/// <summary>The trapezium of ground that a camera sees: half its width at the near edge, and what that grows by with each unit.</summary>
+/// <summary>
+/// The trapezium of ground that a camera sees: half its width at the near edge, and what that grows by with each unit.
+/// </summary>
 internal readonly record struct GroundInView(float Middle, float HalfWidth, float Widening, float Near, float Far)
 {
     /// <summary>A view that holds everything.</summary>

@@ -3,7 +3,9 @@ using static System.Linq.Expressions.Expression;
 
 namespace Engine;
 
-/// <summary>What the formulas of a layer say about one of its pieces. A recipe names these fields as its keys.</summary>
+/// <summary>
+/// What the formulas of a layer say about one of its pieces. A recipe names these fields as its keys.
+/// </summary>
 internal struct Piece
 {
     /// <summary>The values that formulas can set; content/effects/README.md explains each.</summary>
@@ -24,7 +26,9 @@ internal struct Piece
         Ink;
 }
 
-/// <summary>The formulas of one layer, which become one compiled method: a full battle works out thousands of pieces a frame.</summary>
+/// <summary>
+/// The formulas of one layer, which become one compiled method: a full battle works out thousands of pieces a frame.
+/// </summary>
 internal sealed class LayerProgram(List<(ParameterExpression Name, Expression Formula)> lets)
 {
     /// <summary>

@@ -122,7 +122,9 @@ internal abstract class GroundArt(Land land)
         );
     }
 
-    /// <summary>Units from the nearest border between irregular cells, so many to a tile's side, and that cell's own chance.</summary>
+    /// <summary>
+    /// Units from the nearest border between irregular cells, so many to a tile's side, and that cell's own chance.
+    /// </summary>
     protected static (float ToBorder, float Own) Cells(float x, float y, int count, float disorder)
     {
         float size = Tile / count;

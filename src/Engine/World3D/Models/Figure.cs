@@ -85,9 +85,8 @@ public sealed class Figure : ShownComponent
         }
     }
 
-    /// <summary>Raised by clips of heroes, pets and bosses.</summary>
+    /// <summary>Tells the name of each event that a clip passes. Only heroes, pets and bosses have any.</summary>
     [field: NonSerialized]
-    /// <summary>Tells the name of each event that a fine model's clip passes.</summary>
     public event Action<string>? Event;
 
     double Now => Clock.TimeOf(Time);

@@ -40,7 +40,9 @@ public sealed class ModelView : Stage
     /// <summary>The factor by which that frame is larger than the figure.</summary>
     public float Air = 1.25f;
 
-    /// <summary>The outline's width as a share of the picture's height, so a small pet and a boss get the same line.</summary>
+    /// <summary>
+    /// The outline's width as a share of the picture's height, so a small pet and a boss get the same line.
+    /// </summary>
     public float InkShare = .01f;
 
     /// <summary>The outline's width in the world's units, at the camera's focus.</summary>

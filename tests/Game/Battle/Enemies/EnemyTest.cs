@@ -54,22 +54,49 @@ public sealed class EnemyTest
         var enemy = run.Spawn(x: 20, enemy: 4);
         var dealt = new List<int>();
         foreach (var (percent, extra) in new[] { (50, 0), (0, 0), (20, 7) })
-            enemy.EnemyHit(percent, default, null, 0, 1, 1, extra, dealt.Add);
+            enemy.EnemyHit(
+                percent,
+                _hitPos: default,
+                hitEffect: null,
+                repelF: 0,
+                level: 1,
+                weaponId: 1,
+                extra,
+                dealt.Add
+            );
         Assert.Equal([50, 1, 27], dealt);
         Assert.Equal(enemy.totalHp - 78, enemy.realHp);
         Assert.Equal(77, GameInsideData.Instance.damageDic[1]);
 
-        enemy.StartDizzy(0, 1, 3);
-        enemy.CutHp(10, 0, 1, false, 1, 0, dealt.Add);
-        enemy.EnemyHit_Pet(50, 80, null, 0);
+        enemy.StartDizzy(percent: 0, times: 1, dizzyDamageMul: 3);
+        enemy.CutHp(cutNum: 10, repelP: 0, level: 1, isCritical: false, weaponId: 1, addHurtNum: 0, dealt.Add);
+        enemy.EnemyHit_Pet(_cutNum: 50, basePower: 80, hitEffect: null, repelF: 0);
         Assert.Equal(30, dealt[^1]);
         Assert.Equal(enemy.totalHp - 148, enemy.realHp);
 
         GameManager.Instance.PauseGame();
-        enemy.EnemyHit(50, default, null, 0, 1, 1, 0, dealt.Add);
+        enemy.EnemyHit(
+            _cutNum: 50,
+            _hitPos: default,
+            hitEffect: null,
+            repelF: 0,
+            level: 1,
+            weaponId: 1,
+            addHurtNum: 0,
+            dealt.Add
+        );
         GameManager.Instance.ContinueGame();
-        enemy.Die(1, 0);
-        enemy.EnemyHit(50, default, null, 0, 1, 1, 0, dealt.Add);
+        enemy.Die(level: 1, repelF: 0);
+        enemy.EnemyHit(
+            _cutNum: 50,
+            _hitPos: default,
+            hitEffect: null,
+            repelF: 0,
+            level: 1,
+            weaponId: 1,
+            addHurtNum: 0,
+            dealt.Add
+        );
         Assert.Equal(4, dealt.Count);
     }
 
@@ -85,10 +112,10 @@ public sealed class EnemyTest
         Use(boss, shield);
 
         var before = boss.realHp;
-        boss.EnemyHit(100, default, null, 0, 1, 1);
+        boss.EnemyHit(_cutNum: 100, _hitPos: default, hitEffect: null, repelF: 0, level: 1, weaponId: 1);
         Assert.Equal(before - 1, boss.realHp);
         boss.Object.Yaw += 180;
-        boss.EnemyHit(100, default, null, 0, 1, 1);
+        boss.EnemyHit(_cutNum: 100, _hitPos: default, hitEffect: null, repelF: 0, level: 1, weaponId: 1);
         Assert.Equal(before - 501, boss.realHp);
         Assert.Equal(Enums.BossBehaviorType.Dizness, boss.Get<BossBehavior>()!.m_BehaviorType);
         run.Play(4.9);
@@ -104,11 +131,11 @@ public sealed class EnemyTest
     {
         using var run = Calm();
         var enemy = run.Spawn(x: 40, enemy: 4);
-        enemy.Bleeding("Bible", 40, seconds);
+        enemy.Bleeding("Bible", power: 40, seconds);
         if (renewedAfter > 0)
         {
             run.Play(renewedAfter);
-            enemy.Bleeding("Bible", 40, seconds);
+            enemy.Bleeding("Bible", power: 40, seconds);
         }
         run.Play(seconds + 1);
         Assert.Equal(20 * drops, enemy.totalHp - enemy.realHp);
@@ -125,8 +152,8 @@ public sealed class EnemyTest
         var weapon = new SceneObject("weapon");
         for (var i = 0; i < 60; i++)
         {
-            touched.StartContinueHurt(weapon, null, 0.5f, 10, 0, 1, 1);
-            burnt.StartFireHurt("fire", null, 0.25f, 10, 0, 1, 1);
+            touched.StartContinueHurt(weapon, effect: null, cd: 0.5f, damage: 10, repel: 0, level: 1, weaponId: 1);
+            burnt.StartFireHurt("fire", effect: null, cd: 0.25f, damage: 10, repel: 0, level: 1, downF: 1);
             run.Play(1 / 60.0);
         }
         Assert.Equal(20, touched.totalHp - touched.realHp);
@@ -140,8 +167,8 @@ public sealed class EnemyTest
         var enemy = run.Spawn(x: 40);
         var boss = Boss(run, 90);
         run.Play(2);
-        enemy.IceBlock(1, "frostbite");
-        boss.IceBlock(1, "frostbite");
+        enemy.IceBlock(time: 1, "frostbite");
+        boss.IceBlock(time: 1, "frostbite");
         var place = enemy.Object.Position;
         run.Play(0.9);
         Assert.Equal(place, enemy.Object.Position);
@@ -166,7 +193,7 @@ public sealed class EnemyTest
             Assert.All(bosses, boss => Assert.Equal(1f / (1 << generation), boss.Object.Scale.X));
             Assert.True(director.isBossTime);
             foreach (var boss in bosses)
-                boss.Die(1, 0);
+                boss.Die(level: 1, repelF: 0);
             run.Play(0.7);
         }
         Assert.False(director.isBossTime);
@@ -257,11 +284,11 @@ public sealed class EnemyTest
         director.curWave = director.maxWave;
         var before = gems.Worth;
         for (var i = 0; i < 10; i++)
-            run.Spawn(x: 30).Die(1, 0);
+            run.Spawn(x: 30).Die(level: 1, repelF: 0);
         Assert.True(gems.Worth > before);
 
         before = gems.Worth;
-        Boss(run, Row("Boss_0190")).Die(1, 0);
+        Boss(run, Row("Boss_0190")).Die(level: 1, repelF: 0);
         Assert.Equal(before, gems.Worth);
     }
 
@@ -281,7 +308,7 @@ public sealed class EnemyTest
     public void A_cloud_hurts_from_its_first_frame()
     {
         using var run = Calm();
-        run.Spawn(x: 2.9f, enemy: Row("Enemy_0204")).Die(1, 0);
+        run.Spawn(x: 2.9f, enemy: Row("Enemy_0204")).Die(level: 1, repelF: 0);
         run.Play(0.05);
         Assert.True(Hero.m_Struct.curHp < 100000);
     }
@@ -360,7 +387,7 @@ public sealed class EnemyTest
 
     internal static Enemy Boss(TestRun run, int id)
     {
-        EnemySpawnerMgr.Instance.SpawnBoss(id, new(0, 0, 30), 0);
+        EnemySpawnerMgr.Instance.SpawnBoss(id, new(0, 0, 30), divideNum: 0);
         return EnemySpawnerMgr.Instance.m_enemyList[^1];
     }
 

@@ -18,7 +18,7 @@ public sealed class HeroTests
         Hero.m_Struct.reductionNum = 5;
         Hero.m_Struct.reduction_Rouge = 0.2f;
         var before = Hero.m_Struct.curHp;
-        Hero.CutHp(hit, null, isFar);
+        Hero.CutHp(hit, enemy: null, isFar);
         Assert.Equal(lost, before - Hero.m_Struct.curHp);
     }
 
@@ -127,12 +127,12 @@ public sealed class HeroTests
         using var run = TestRun.Start(account: TestRun.Wear(Perk.ReviveHalf) + TestRun.Wear(Perk.AttackOnTheMove));
         run.Walk(1, 0);
         run.Play(0.2);
-        Hero.CutHp(1000000, null, false);
+        Hero.CutHp(cutNum: 1000000, enemy: null, isFar: false);
         run.Play(0.7);
         Assert.True(!Hero.IsDie && IsWalking());
 
         GameInsideData.Instance.ClearScene();
-        GameInsideData.Instance.InitData(1, Enums.StageType.Normal);
+        GameInsideData.Instance.InitData(chapterId: 1, Enums.StageType.Normal);
         run.Play(0.1);
         Assert.True(IsWalking());
         Assert.Equal(0.2f, Hero.m_Struct.powerUp_PlayerMove);
@@ -156,7 +156,7 @@ public sealed class HeroTests
         using var run = TestRun.Start(stage: 9);
         var edge = SceneMapControl.Instance.stageInfo.bounds_x / 2f;
         for (var i = 0; i < 50; i++)
-            EnemyDropSpawner.Instance.SpawnerDrop_Item(209, new(edge - 1.5f, 0, 0));
+            EnemyDropSpawner.Instance.SpawnerDrop_Item(Item.SmallTreasure, new(edge - 1.5f, 0, 0));
         Assert.All(EnemyDropSpawner.Instance.propList, box => Assert.True(box.Object.Position.X < edge - 1));
     }
 
@@ -197,7 +197,7 @@ public sealed class HeroTests
     public void The_bar_follows_a_growing_maximum()
     {
         using var run = TestRun.Start();
-        run.Gain(Enums.AttributeType.AddHp, 5);
+        run.Gain(Enums.AttributeType.AddHp, levels: 5);
         BattleMarks.Instance.playerHp!.Move(1);
         Assert.InRange(BattleMarks.Instance.playerHp.Fill, 0.5f, 0.8f);
     }
@@ -217,7 +217,7 @@ public sealed class HeroTests
         static void Hit()
         {
             for (var i = 0; i < 1000; i++)
-                Hero.CutHp(1, null, isFar: true);
+                Hero.CutHp(cutNum: 1, enemy: null, isFar: true);
         }
     }
 
@@ -229,9 +229,9 @@ public sealed class HeroTests
         var ground = EnemyDropSpawner.Instance;
         Hero.m_Struct.curHp = 1;
         for (var item = 204; item <= 216; item++)
-            ground.SpawnerDrop_Item(item, default);
+            ground.SpawnerDrop_Item(item, pos: default);
         for (var item = 2001; item <= 2002; item++)
-            ground.SpawnerDrop_Item(item, default);
+            ground.SpawnerDrop_Item(item, pos: default);
         Assert.Equal((12, 2), (ground.propList.Count, ground.dropList.Count));
         foreach (var prop in ground.propList)
             prop.Collect();

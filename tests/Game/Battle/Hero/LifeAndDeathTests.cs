@@ -19,7 +19,7 @@ public sealed class LifeAndDeathTests
         ["an enemy hits the hero"] = run =>
         {
             var enemy = Tough(run.Spawn(x: 30));
-            Hero.CutHp(1, enemy, isFar: false);
+            Hero.CutHp(cutNum: 1, enemy, isFar: false);
             return enemy.IsHurt ? "it is hurt" : "it is whole";
         },
         ["eight shots hit the hero"] = _ => $"{Enumerable.Range(0, 8).Count(_ => Hurts(isFar: true))} hurt",
@@ -60,7 +60,7 @@ public sealed class LifeAndDeathTests
 
     static string Blow(TestRun run)
     {
-        Hero.CutHp(1_000_000, null, isFar: false);
+        Hero.CutHp(cutNum: 1_000_000, enemy: null, isFar: false);
         run.Play(3);
         return Hero.IsDie ? "dead" : $"{100 * Hero.m_Struct.curHp / Hero.m_Struct.GetTotalHp():0} %";
     }
@@ -68,7 +68,7 @@ public sealed class LifeAndDeathTests
     static bool Hurts(bool isFar)
     {
         var hp = Hero.m_Struct.curHp;
-        Hero.CutHp(1, null, isFar);
+        Hero.CutHp(cutNum: 1, enemy: null, isFar);
         return Hero.m_Struct.curHp < hp;
     }
 
@@ -83,14 +83,14 @@ public sealed class LifeAndDeathTests
     {
         Tough(enemy);
         for (var hits = 0; hits < 100; hits++)
-            enemy.EnemyHit(1, default, null, 0, 1, 0);
+            enemy.EnemyHit(_cutNum: 1, _hitPos: default, hitEffect: null, repelF: 0, level: 1, weaponId: 0);
         return Fate(enemy);
     }
 
     static string Leave(Enemy enemy, int percent)
     {
         Tough(enemy).realHp = 10_000 * percent;
-        enemy.EnemyHit(1, default, null, 0, 1, 0);
+        enemy.EnemyHit(_cutNum: 1, _hitPos: default, hitEffect: null, repelF: 0, level: 1, weaponId: 0);
         return Fate(enemy);
     }
 

@@ -15,7 +15,7 @@ public sealed class PerkTests
         return run;
     }
 
-    static void Lose(float share) => Hero.CutHp((int)(Numbers.GetTotalHp() * share), null, isFar: false);
+    static void Lose(float share) => Hero.CutHp((int)(Numbers.GetTotalHp() * share), enemy: null, isFar: false);
 
     [Fact]
     public void Thorns_hurt_whoever_hits_the_hero()
@@ -24,7 +24,7 @@ public sealed class PerkTests
         var enemy = run.Spawn(x: 30);
         enemy.totalHp = 1_000_000;
         enemy.realHp = 1_000_000;
-        Hero.CutHp(1, enemy, isFar: false);
+        Hero.CutHp(cutNum: 1, enemy, isFar: false);
         Assert.True(enemy.totalHp - enemy.realHp >= 3 * Numbers.attackPower);
     }
 

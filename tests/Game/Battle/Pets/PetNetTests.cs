@@ -33,9 +33,9 @@ public sealed class PetNetTests
                     Enums.WeaponType.Bow,
                 ]
         )
-            run.Gain(weapon, 5);
+            run.Gain(weapon, levels: 5);
         // The weapons would leave a slow attack nobody to hit. Not even a lucky hit kills a boss.
-        TestRun.Director.SpawnBoss(90, new(0, 0, 30), 0);
+        TestRun.Director.SpawnBoss(enemyId: 90, new(0, 0, 30), divideNum: 0);
         var dummy = TestRun.Director.m_enemyList[^1];
         dummy.totalHp = int.MaxValue / 2;
         dummy.realHp = dummy.totalHp;

@@ -12,7 +12,7 @@ public sealed class MarksTests
     {
         using var run = TestRun.Start();
         var mark = new ShowWave();
-        mark.ShowText(5, factor, Vector3.Zero);
+        mark.ShowText(number: 5, factor, Vector3.Zero);
         run.World.Step(.05f);
         for (var i = 0; i < 5; i++)
             mark.Move(run.World.Clock);
@@ -26,8 +26,8 @@ public sealed class MarksTests
         using var run = TestRun.Start();
         var apart = new SceneObject("apart") { Position = Hero.Object.Position + new Vector3(8, 0, 0) };
         for (var i = 0; i < 20; i++)
-            Marks.CreateEnemyHpGo(123, Hero.Object, isCritical: i < 2, 1);
-        Marks.CreateEnemyHpGo(7, apart, isCritical: false, 1);
+            Marks.CreateEnemyHpGo(num: 123, Hero.Object, isCritical: i < 2, percent: 1);
+        Marks.CreateEnemyHpGo(num: 7, apart, isCritical: false, percent: 1);
         run.Play(.1f);
 
         var view = Theatre.Instance.View;

@@ -45,7 +45,7 @@ public sealed class RunTests
     public void The_same_seed_and_steps_give_the_same_battle_whether_anybody_looks_or_not()
     {
         var first = Fight(7);
-        Assert.Equal(first, Fight(7, isWatched: true));
+        Assert.Equal(first, Fight(seed: 7, isWatched: true));
         Assert.NotEqual(first, Fight(8));
     }
 
@@ -67,7 +67,7 @@ public sealed class RunTests
         run.Play(1);
 
         Chances.Instance.Seed(7);
-        GameInsideData.Instance.InitData(1, Enums.StageType.Normal);
+        GameInsideData.Instance.InitData(chapterId: 1, Enums.StageType.Normal);
         var second = Fight(run);
         Assert.Equal(Fight(7), second);
     }
@@ -130,10 +130,10 @@ public sealed class RunTests
     {
         using var run = TestRun.Fight(account: TestRun.Stage(waves: [$"0|0|1|1|{Factors}|||0|0|0|0|{Ring}"]));
         run.Play(1);
-        Director.m_enemyList.Single().Die(0, 0);
+        Director.m_enemyList.Single().Die(level: 0, repelF: 0);
         run.Play(0.4);
         Hero.m_Struct.dodge = 0;
-        Hero.CutHp(1_000_000, null, false);
+        Hero.CutHp(cutNum: 1_000_000, enemy: null, isFar: false);
         Assert.True(Hero.IsDie);
         run.Play(5);
         Assert.Equal([true], run.Results);
@@ -156,7 +156,7 @@ public sealed class RunTests
             Assert.All(Director.m_enemyList, boss => Assert.Equal(whole / pieces, boss.totalHp, 1.0));
             Assert.Equal(pieces, Director.m_enemyList.Count);
             foreach (var boss in Director.m_enemyList.ToArray())
-                boss.Die(0, 0);
+                boss.Die(level: 0, repelF: 0);
             run.Play(1);
         }
         Assert.Equal((false, 7), (Director.isBossTime, Director.GetKillBossNum));

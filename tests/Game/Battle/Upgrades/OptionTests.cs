@@ -12,7 +12,7 @@ public sealed class OptionTests
 
     // An account that knows every weapon.
     static TestRun Start(int stage = 1, Enums.StageType type = Enums.StageType.Normal) =>
-        TestRun.Start(stage, 11, type, () => PlayerDataMgr.Instance.curChapterId = 24);
+        TestRun.Start(stage, seed: 11, type, () => PlayerDataMgr.Instance.curChapterId = 24);
 
     static void Hold(params (Option Option, int Levels)[] held)
     {
@@ -104,14 +104,14 @@ public sealed class OptionTests
         var known = stages.SelectMany(stage => stage.newSkillList).Distinct().Count(weapon => weapon != 0);
         foreach (var (level, chance) in new[] { (1, 80), (6, 65), (30, 50) })
         {
-            var first = Shares(10000, () => Options.HashSetRandomNew(level, 3)[0]);
+            var first = Shares(draws: 10000, () => Options.HashSetRandomNew(level, itemNum: 3)[0]);
             var weapons = first.Where(one => (int)one.Key < 100).ToList();
             Assert.Equal(chance, weapons.Sum(one => one.Value), 2.0);
             // The gun and those that the stages make known, all alike.
             Assert.Equal(known + 1, weapons.Count);
             Assert.All(weapons, one => Assert.Equal((double)chance / weapons.Count, one.Value, 1.5));
         }
-        Assert.Equal(3, Options.HashSetRandomNew(1, 3).Distinct().Count());
+        Assert.Equal(3, Options.HashSetRandomNew(curTimes: 1, itemNum: 3).Distinct().Count());
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class OptionTests
             (Option.Boomerang, 1),
             (Option.AddDistance, 5)
         );
-        var offered = Shares(2000, () => Options.HashSetRandomNew(1, 1)[0])
+        var offered = Shares(draws: 2000, () => Options.HashSetRandomNew(curTimes: 1, itemNum: 1)[0])
             .Keys.Where(option => (int)option < 100)
             .Order();
         // The region's partner is there, the gun's is not.
@@ -154,8 +154,8 @@ public sealed class OptionTests
                 Option.BurnBottle,
             }.Select(option => (option, 6)),
         ]);
-        Assert.Equal([Option.RecoveryHp], Options.GenerateOptionInfo(60, 3).Select(offer => offer.type));
-        var slots = Options.HorseLamp(5, out var winners);
+        Assert.Equal([Option.RecoveryHp], Options.GenerateOptionInfo(times: 60, num: 3).Select(offer => offer.type));
+        var slots = Options.HorseLamp(number: 5, out var winners);
         Assert.Equal((16, 1), (slots.Count(slot => slot == Option.RecoveryHp), winners.Count));
     }
 
@@ -166,13 +166,13 @@ public sealed class OptionTests
         Hold((Option.GunOrigin, 4), (Option.AddPower, 5), (Option.AddHp, 2));
         for (var i = 0; i < 200; i++)
         {
-            var slots = Options.HorseLamp(5, out var winners);
+            var slots = Options.HorseLamp(number: 5, out var winners);
             Assert.Equal(3, winners.Count); // of four levels
             Assert.Equal(winners, Enumerable.Range(winners[0], 3).Select(slot => slot % 16));
             Assert.True(winners.Count(slot => slots[slot] == Option.GunOrigin) <= 1);
         }
         Hold((Option.GunOrigin, 1));
-        Assert.Equal(Option.GunOrigin, Options.HorseLamp(1, out var winner)[winner[0]]); // red is near, and comes first
+        Assert.Equal(Option.GunOrigin, Options.HorseLamp(number: 1, out var winner)[winner[0]]); // red is near, and comes first
     }
 
     [Fact]
@@ -180,10 +180,10 @@ public sealed class OptionTests
     {
         using var run = Start();
         Options.AddTobbleSkillLevel([7, 8]);
-        Assert.All(Shares(10000, Draw).Values, share => Assert.Equal(50, share, 2.0));
+        Assert.All(Shares(draws: 10000, Draw).Values, share => Assert.Equal(50, share, 2.0));
         Options.AddTobbleSkillLevel([9, 10]);
         Hold((Option.AddCritical, 5));
-        var shares = Shares(10000, Draw);
+        var shares = Shares(draws: 10000, Draw);
         foreach (var (level, share) in new[] { (7, 10), (8, 10), (9, 40), (10, 40) })
             Assert.Equal(share, shares[level], 2.0);
 

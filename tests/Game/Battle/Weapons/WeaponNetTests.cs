@@ -49,7 +49,7 @@ public sealed class WeaponNetTests
             GameInsideData.Instance.ClearScene();
             run.Play(0.5);
             Assert.Equal((0, 0), (LiveBullets.Instance.Count, run.World.Pools.InUse));
-            GameInsideData.Instance.InitData(1, Enums.StageType.Normal);
+            GameInsideData.Instance.InitData(chapterId: 1, Enums.StageType.Normal);
             EnemySpawnerMgr.Instance.StopRoutines();
             Player.Instance.StopRoutines();
             run.Play(1);

@@ -45,12 +45,12 @@ public sealed class WeaponTests
     {
         using var run = TestRun.Start();
         var target = Giant(run, x: 20);
-        run.Gain(Weapon.Boomerang, 4);
-        AssertTimes([0, 0.3, 0.6], Times(run, 1.5, () => LiveBullets.Instance.Count));
-        AssertTimes([2.8 - 1.5], Times(run, 1.4, () => LiveBullets.Instance.Count));
+        run.Gain(Weapon.Boomerang, levels: 4);
+        AssertTimes([0, 0.3, 0.6], Times(run, seconds: 1.5, () => LiveBullets.Instance.Count));
+        AssertTimes([2.8 - 1.5], Times(run, seconds: 1.4, () => LiveBullets.Instance.Count));
         Assert.False(target.IsHurt); // they turned before it
 
-        run.Gain(Weapon.Boomerang, 2);
+        run.Gain(Weapon.Boomerang, levels: 2);
         Assert.Equal(150, WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.Boomerang).attactPower);
     }
 
@@ -59,7 +59,7 @@ public sealed class WeaponTests
     {
         using var run = TestRun.Start();
         TestRun.Hero.m_WeaponStruct.isGunFiveMul = true; // it counts its shots
-        run.Gain(Weapon.GunOrigin, 5);
+        run.Gain(Weapon.GunOrigin, levels: 5);
         var gun = (GunLauncher)WeaponSys.Instance.listLauncher.Find(launcher => launcher.type == Weapon.GunOrigin)!;
         run.Play(3);
         Assert.Equal(1, gun.totalShootNum); // nobody is near
@@ -91,7 +91,7 @@ public sealed class WeaponTests
     public void Guards_catch_plain_shots_and_appear_anew_with_each_level()
     {
         using var run = TestRun.Start();
-        run.Gain(Weapon.SurroundGuard, 6);
+        run.Gain(Weapon.SurroundGuard, levels: 6);
         run.Play(0.6);
         var shots = EnemyBulletSpawner.Instance;
         var shot = EnemyTemplates.Instance.Get("Shot_Ball")!;
@@ -103,7 +103,7 @@ public sealed class WeaponTests
                 var one = shots.CreateBullet(shot);
                 one.Position = TestRun.Hero.Object.Position + Vectors.Direction(i * 9) * 13;
                 var bullet = one.Get<EnemyBulletBase>()!;
-                bullet.InitData(1, default, default, null!);
+                bullet.InitData(attPower: 1, center: default, bound: default, null!);
                 bullet.speed = 0;
                 bullet.isDestroyed = catches;
             }

@@ -78,7 +78,7 @@ public sealed class WornWeaponTests
         using var run = TestRun.Start(account: TestRun.Wear(Perk.CrossFireTrail));
         TestRun.Hero.m_Struct.attackPower = 100;
         TestRun.Hero.m_Struct.critical = 0;
-        run.Gain(Enums.WeaponType.Cross, 6);
+        run.Gain(Enums.WeaponType.Cross, levels: 6);
         run.Play(0.5);
         var enemy = Post(run, 2, 2);
         var burns = 0;
@@ -101,7 +101,7 @@ public sealed class WornWeaponTests
         var arrived = 0;
         var highest = 0f;
         var mover = new Engine.SceneObject("mover").Add(new BezierMove { MoveSpeed = 30 });
-        mover.InitInfo(default, end, () => arrived++);
+        mover.InitInfo(start: default, end, () => arrived++);
         for (var i = 0; i < 200; i++)
         {
             run.Play(1 / 60.0);

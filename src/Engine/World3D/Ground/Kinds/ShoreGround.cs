@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Banks of sand between arms of shallow water, wet at their edges, and a walk of planks across them.</summary>
+/// <summary>
+/// Banks of sand between arms of shallow water, wet at their edges, and a walk of planks across them.
+/// </summary>
 internal sealed class ShoreGround(Land land) : GroundArt(land)
 {
     const float Walk = 42;
