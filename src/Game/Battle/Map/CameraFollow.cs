@@ -43,9 +43,15 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         StoryFactor = 0.7f,
         ShakeSeconds = 0.25f;
 
+    // Hero and boss stand too far apart for the story's close view: its picture is this much wider.
+    const float StoryLens = 1.9f;
+
     float cameraSize = 1,
         targetCameraSize = 1,
         changeSizeSmooth,
+        lens = 1,
+        targetLens = 1,
+        lensSpeed,
         shake;
     bool isChangeSize,
         isIgnorePlayMove;
@@ -69,6 +75,8 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = false;
         velocity = default;
         shake = 0;
+        lens = 1;
+        targetLens = 1;
         targetFog = fogDistance[0];
         fog = targetFog;
         var stages = type == Enums.StageType.DailyChallenge ? Config._dailyStageConfig : Config._stageConfig;
@@ -128,6 +136,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             fog = new(at.X, at.Y);
         }
         shake = MathF.Max(0, shake - Clock.RealDelta / ShakeSeconds);
+        lens += Math.Clamp(targetLens - lens, -lensSpeed * Clock.RealDelta, lensSpeed * Clock.RealDelta);
         Look();
     }
 
@@ -151,8 +160,8 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
     {
         var at = Object.Position;
         var back = at.Y * distance / height;
-        Eye.Height = at.Y;
-        Eye.Distance = back;
+        Eye.Height = at.Y * lens;
+        Eye.Distance = back * lens;
         Eye.Focus = new(at.X, 0, at.Z + back);
         var view = View;
         var far = Eye.Focus;
@@ -176,6 +185,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = true;
         Tween.KillAll(Object);
         Tween.Position(Object, point + new Vector3(0, height, -distance) * StoryFactor, moveT).Real();
+        ChangeLens(StoryLens, moveT);
         Account.OnControlJoyStickAction.Raise(true);
     }
 
@@ -185,6 +195,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = true;
         Tween.KillAll(Object);
         Hero.EndStoryWalk();
+        ChangeLens(1, moveT);
         Tween
             .Position(Object, HeroPlace + new Vector3(0, height, -distance) * cameraSize, moveT)
             .Real()
@@ -194,5 +205,11 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
                 velocity = default;
                 Account.OnControlJoyStickAction.Raise(false);
             });
+    }
+
+    void ChangeLens(float to, float seconds)
+    {
+        targetLens = to;
+        lensSpeed = MathF.Abs(to - lens) / seconds;
     }
 }
