@@ -71,7 +71,7 @@ public sealed partial class RandomPlayer
         hasTalked = true;
         requests++;
         // The second of two quick presses finds its work done, and the game says nothing of it.
-        var isDouble = code == ServerError.NothingToDo && !game.Account.IsQuiet;
+        var isDouble = code == ServerError.NothingToDo && Web.Instance.IsBusy;
         // The server goes by the latest date that it has seen, which a device with its clock set back cannot know.
         var isPast = code == ServerError.EventClosed && wasClockSetBack;
         if (code > ServerError.Highest && !isDouble && !isPast && !mayRefuse.Contains(command))
