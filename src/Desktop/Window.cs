@@ -133,10 +133,13 @@ sealed class Window : IDisposable
         }
     }
 
-    // What can wait until the main scene shows: sounds and meshes are made, and what that leaves behind is cleared.
+    // What can wait until the main scene shows: sounds and meshes are made, what that leaves behind is cleared, and
+    // the next run's ground is painted.
     void Settle(Task sounds)
     {
         warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp());
+        if (isTidy && Theatre.Instance is { View.IsEmpty: true, LikelyLand: { } land })
+            painter!.PaintGround(land);
         // A fight must not lose the time that clearing takes.
         if (isTidy || !warmUp.IsCompleted || GameManager.Instance.IsPlaying)
             return;

@@ -32,6 +32,9 @@ public sealed class Theatre : Single<Theatre>
     /// <summary>True when nobody looks, as in most tests: nothing is collected for drawing.</summary>
     public bool IsClosed;
 
+    /// <summary>Where the next battle will probably be, so that its ground can be painted ahead.</summary>
+    public Land? LikelyLand { get; set; }
+
     public Theatre()
     {
         View = new WorldView(Book.Models, Book.Sprites, Book.Lands.Values.First());

@@ -196,7 +196,8 @@ public sealed unsafe class WorldPainter : IDisposable
         }
     }
 
-    void PaintGround(Land wanted)
+    /// <summary>Has this ground painted on other threads, and takes it when it is done. Call it in every frame.</summary>
+    public void PaintGround(Land wanted)
     {
         if (land != wanted)
         {

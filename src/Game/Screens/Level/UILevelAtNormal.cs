@@ -46,6 +46,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
         // A new page selects its furthest stage, so the remembered one is set after it.
         _uiChapterScroll.PageTo(curSelectChapter - 1);
         cards[curSelectChapter - 1].SelectStage(stage);
+        Theatre.Instance.LikelyLand = Config._mapItemListConfig.LandOf(Stages.GetInfo(stage)!.prefabName);
     }
 
     // The box that the finger points at lies in the first chapter.
