@@ -96,8 +96,9 @@ public sealed class GameServer : IDisposable
         }
         catch
         {
-            ((IDisposable)building.Result).Dispose();
+            accounts?.Dispose();
             Array.ForEach(listeners, listener => listener.Dispose());
+            ((IDisposable)building.Result).Dispose();
             throw;
         }
 

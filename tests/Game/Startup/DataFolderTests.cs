@@ -198,11 +198,16 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_database_that_does_not_open_is_named()
+    public void A_database_that_does_not_open_is_named_and_the_ports_are_free_again()
     {
+        // Far above those that the other tests' servers take.
+        var port = 9000 + Environment.ProcessId % 400 * 2;
         Directory.CreateDirectory(PathOf("accounts.db"));
 
-        Assert.Contains("accounts.db", Assert.Throws<IOException>(() => GameServer.Start(folder)).Message);
+        Assert.Contains("accounts.db", Assert.Throws<IOException>(() => GameServer.Start(folder, port)).Message);
+
+        Directory.Delete(PathOf("accounts.db"));
+        server = GameServer.Start(folder, port);
     }
 
     [Fact]
