@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -35,6 +36,31 @@ public class LookTests
                 }
             }
         );
+
+    [Theory]
+    [InlineData("palm")]
+    [InlineData("lantern")]
+    [InlineData("ribs")]
+    [InlineData("sword")]
+    public void A_slender_model_keeps_most_of_its_shadow(string name)
+    {
+        var model = book.Models.Get(name);
+        Assert.InRange(Shaded(MeshLevel.Shell) / (float)Shaded(MeshLevel.Middle), .5f, 1.5f);
+
+        int Shaded(MeshLevel level)
+        {
+            var mesh = model.Mesh(level);
+            using var ground = new SKBitmap(400, 400);
+            using var canvas = new SKCanvas(ground);
+            using var paint = Brush.Solid(Tint.White);
+            canvas.Clear();
+            canvas.Translate(200, 200);
+            canvas.Scale(30);
+            SKPoint[] corners = [.. mesh.Positions.Select(p => new SKPoint(p.X + .55f * p.Y, p.Z - .14f * p.Y))];
+            canvas.DrawVertices(SKVertexMode.Triangles, corners, texs: null, colors: null, mesh.Indices, paint);
+            return ground.Pixels.Count(pixel => pixel.Alpha > 0);
+        }
+    }
 
     [Fact]
     public void What_enemies_strike_with_is_drawn_above_all_that_is_the_heros()

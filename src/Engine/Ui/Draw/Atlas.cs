@@ -47,15 +47,18 @@ public sealed class Atlas(IScreen screen) : IDisposable
     sealed record Job(int Texture, int X, int Y, int Width, int Height, Action<SKCanvas> Draw)
     {
         /// <summary>
-        /// Paints the picture with a clear pixel all round, which covers what stood on the page before.
+        /// Paints the picture with its clear gap all round. That covers what stood on the page before, which would show
+        /// along the edges of a picture that is drawn smaller.
         /// </summary>
         public SKBitmap Paint()
         {
             // The colour order is said outright, since the platform's own differs.
-            var bitmap = new SKBitmap(new SKImageInfo(Width + 2, Height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+            var bitmap = new SKBitmap(
+                new SKImageInfo(Width + 2 * Gap, Height + 2 * Gap, SKColorType.Rgba8888, SKAlphaType.Premul)
+            );
             using var canvas = new SKCanvas(bitmap);
             canvas.Clear();
-            canvas.Translate(1, 1);
+            canvas.Translate(Gap, Gap);
             canvas.ClipRect(new(0, 0, Width, Height));
             Draw(canvas);
             return bitmap;
@@ -170,7 +173,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     void Upload(Job job, SKBitmap painted)
     {
         using (painted)
-            screen.Upload(job.Texture, job.X - 1, job.Y - 1, painted.Width, painted.Height, painted.GetPixels());
+            screen.Upload(job.Texture, job.X - Gap, job.Y - Gap, painted.Width, painted.Height, painted.GetPixels());
     }
 
     int Place(int width, int height, out int x, out int y)

@@ -165,7 +165,7 @@ public sealed class Pictures
                 from.File == null ? $"Cannot find Sprite with name {recipe}" : $"{from.File}:{from.Line}: {problem}"
             );
         }
-        return icons[recipe] = icon;
+        return icons.GetOrAdd(recipe, icon);
     }
 
     /// <summary>

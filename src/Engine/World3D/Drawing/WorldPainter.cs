@@ -275,6 +275,7 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.Projection(away * .1f, away * 5)));
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera.View));
         Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling(); // the screens leave it off
         var look = new Look(
             WorldCamera.Flip(camera.Eye),
             Vector3.Normalize(WorldCamera.Flip(light.ToSun)),
@@ -349,7 +350,8 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.SetCullFace((int)CullFaceMode.Front);
         foreach (var batch in stage.Batches)
         {
-            if (batch.Outlined.Count == 0 || near && !IsReadyForCloseUp(batch.Model))
+            // Meshes that got ready a moment ago must not give an outline without its body.
+            if (batch.Outlined.Count == 0 || near && !meshes.ContainsKey((batch.Model, MeshLevel.Close)))
                 continue;
             outline.Pass(Pass(batch.Model, lean, near) with { Z = stage is ModelView view ? view.InkWidth : .085f });
             Draw(outline, batch.Model, near ? MeshLevel.CloseHull : MeshLevel.Hull, batch.Outlined);

@@ -43,6 +43,7 @@ internal static class Mesher
 {
     const float FinestShadow = .3f; // units: about what the blur of the shadows' picture swallows
     const float SmallestShape = 1.5f; // units across: below that a shadow is a mere spot
+    const float LeastSurface = .6f; // the share of a model's surface that its shadow's mesh must keep
 
     static readonly float[] details = [1, .56f, .42f, .9f, 1.9f, 1.9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f, .015f, .12f];
@@ -81,8 +82,7 @@ internal static class Mesher
                 return Spot(extent);
             // A soft shadow shows no more than the rough shape: corners of a part that lie close together become one.
             float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / (model.Fine ? 16 : 5);
-            cell = MathF.Max(cell, FinestShadow / model.Size);
-            Weld(order, kept, i => (Vector3.Round(whole.Positions[i] / cell), whole.Extra[i].X));
+            WeldRoughly(whole, order, kept, MathF.Max(cell, FinestShadow / model.Size));
         }
         else
         {
@@ -134,6 +134,31 @@ internal static class Mesher
             Colours = new uint[6],
             Indices = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5],
         };
+
+    /// <summary>Joins the corners of a part that share a cell, in the coarsest cells that leave enough of it.</summary>
+    static void WeldRoughly(Surface whole, List<int> order, List<ushort> kept, float cell)
+    {
+        int[] allCorners = [.. order];
+        ushort[] allTriangles = [.. kept];
+        float least = Area() * LeastSurface;
+        while (true)
+        {
+            Weld(order, kept, i => (Vector3.Round(whole.Positions[i] / cell), whole.Extra[i].X));
+            if (Area() >= least)
+                return;
+            // Poles, bars and leaves have shrunk to lines.
+            cell *= .8f;
+            order.Clear();
+            order.AddRange(allCorners);
+            kept.Clear();
+            kept.AddRange(allTriangles);
+        }
+
+        float Area() =>
+            kept.Select(corner => whole.Positions[order[corner]])
+                .Chunk(3)
+                .Sum(triangle => Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]).Length() / 2);
+    }
 
     /// <summary>Joins all corners that are alike into one, and drops the triangles that collapse.</summary>
     static void Weld<TKey>(List<int> order, List<ushort> kept, Func<int, TKey> likeness)
