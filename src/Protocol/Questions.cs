@@ -54,5 +54,6 @@ public static class Questions
         GetPetData,
     ];
 
+    /// <summary>Whether the command only asks, and so is sent again when a change has overtaken it.</summary>
     public static bool IsQuestion(this ServerCommand command) => all.Contains(command);
 }

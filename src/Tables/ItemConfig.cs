@@ -49,7 +49,8 @@ public sealed class ItemInfo : IRow<ItemInfo>
 /// <summary>The rows of ItemConfig.tsv, found by their <see cref="ItemInfo.itemId"/>.</summary>
 public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
-    const int FirstPiece = 1010101,
+    /// <summary>The lowest and the highest id that a piece of equipment can have.</summary>
+    public const int FirstPiece = 1010101,
         LastPiece = 1069999;
 
     public override int KeyOf(ItemInfo row) => row.itemId;

@@ -112,7 +112,7 @@ public sealed class SDKControl : Service<SDKControl>
     /// <summary>
     /// Starts a purchase in the store. Its callback hears once: success, the receipt and its signature.
     /// </summary>
-    /// <param name="ipaId">The product, see <see cref="StoreProductId"/>.</param>
+    /// <param name="ipaId">The product, see <see cref="Protocol.StoreProductId"/>.</param>
     /// <param name="customId">The server's number of the order.</param>
     public void Buy(string ipaId, string customId, Action<bool, string, string> callBack)
     {

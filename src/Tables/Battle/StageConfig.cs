@@ -173,6 +173,6 @@ public partial class ConfigTables
     /// <summary>The stages of the daily challenge.</summary>
     public StageConfig _dailyStageConfig = new();
 
-    /// <summary>The box stages.</summary>
+    /// <summary>The box stages, whose rows have the same cells as those of the ordinary stages.</summary>
     public StageConfig _boxStageConfig = new();
 }

@@ -50,7 +50,7 @@ public sealed class Sheet
         }
     }
 
-    /// <summary>The comment above the first row names the cells: rows with more or fewer are a slip.</summary>
+    /// <summary>One message for each row that has more or fewer cells than the comment above the rows names.</summary>
     internal IEnumerable<string> MissizedRows()
     {
         foreach (var (name, text) in files)

@@ -75,7 +75,7 @@ public static class WheelRules
     public const int VipOfExtraSpin = 3;
 }
 
-/// <summary>The ticket raffle.</summary>
+/// <summary>The limits of the ticket raffle and the kinds of its tasks.</summary>
 public static class TicketRaffleRules
 {
     public const int MostTicketsAtOnce = 10;

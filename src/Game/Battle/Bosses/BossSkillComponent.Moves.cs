@@ -50,7 +50,7 @@ public sealed partial class BossSkillComponent
     /// <summary>The clip of a dash.</summary>
     public string clipName_02 = "Skill_Dash";
 
-    /// <summary>The speed of that clip.</summary>
+    /// <summary>The factor on the speed of the dash's clip.</summary>
     public float clipSpeed_02 = 1;
 
     /// <summary>The seconds of aiming before the first dash.</summary>

@@ -25,7 +25,7 @@ public partial class PetDataMgr
 
     ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
 
-    /// <summary>The tree.</summary>
+    /// <summary>The tree's level, its waterings and the essence that is ready.</summary>
     public ExpTreeRecord GetExpTreeRecord() => treeRecord;
 
     List<int> treeExpList => Save.treePetExpList;
@@ -62,7 +62,9 @@ public partial class PetDataMgr
         OnTreeChangeAction.Raise();
     }
 
-    /// <summary>Books picked essence. The id is the fruit's place, or <see cref="TreeRules.AllFruit"/>.</summary>
+    /// <summary>
+    /// Books picked essence. The id is the fruit's place, or <see cref="Tables.TreeRules.AllFruit"/>.
+    /// </summary>
     public void GetTreeExp(int id, int petExp)
     {
         treeRecord.curNum = Add(treeRecord.curNum, -petExp);

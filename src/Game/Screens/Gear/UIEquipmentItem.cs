@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The cell of a piece of equipment on every screen: an owned piece, or only its template.</summary>
 public sealed class UIEquipmentItem : MergeCell
 {
-    const int FirstPiece = 1010101; // what a cell stands for until it is filled
 
     public Picture loadImage,
         frameImage,
@@ -25,7 +24,7 @@ public sealed class UIEquipmentItem : MergeCell
     [NonSerialized]
     public int m_OnlyId = 1,
         m_Level = 1,
-        m_EquipmentIndex = FirstPiece;
+        m_EquipmentIndex = ItemConfig.FirstPiece;
 
     public EquipmentInfo? Row => Config._equipmentConfig.GetInfo(m_EquipmentIndex);
 

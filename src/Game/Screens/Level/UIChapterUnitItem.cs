@@ -107,7 +107,9 @@ public sealed class UIChapterUnitItem : Component
 /// <summary>The boxes for lasting in a stage or passing it.</summary>
 static class StageBox
 {
-    /// <summary>Takes one. Its reward is booked in any case, and shown if the screen is still there.</summary>
+    /// <summary>
+    /// Claims the box of that row. Its reward is booked in any case, and shown if the screen is still there.
+    /// </summary>
     public static WebRequest Take(Component screen, int index, Action refresh) =>
         Send.GetChapterReward(
             Host,

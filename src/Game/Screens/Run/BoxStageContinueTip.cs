@@ -4,7 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Warns before a box stage that few or no slots are left for new boxes. It takes what starts the run.
+/// Warns before a box stage that few or no slots are left for new boxes. Its parameter is the action that starts the
+/// run.
 /// </summary>
 public sealed class BoxStageContinueTip : ScreenCycle
 {

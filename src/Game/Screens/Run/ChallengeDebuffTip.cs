@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Slides a challenge's debuffs across the screen before its fight. It takes the stage.</summary>
+/// <summary>Slides a challenge's debuffs across the screen before its fight. Its parameter is the stage's id.</summary>
 public sealed class ChallengeDebuffTip : StartEventTip
 {
     const float Step = .15f,

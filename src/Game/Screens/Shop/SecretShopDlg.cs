@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The merchant who may come after a boss. The battle waits while he is shown. It takes the stage.</summary>
+/// <summary>
+/// The merchant who may come after a boss. The battle waits while he is shown. Its parameter is the stage's id.
+/// </summary>
 public sealed class SecretShopDlg : RunScreen
 {
     public List<UISecretShopItem> itemList;

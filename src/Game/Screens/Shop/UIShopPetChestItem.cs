@@ -2,7 +2,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>The pet chest.</summary>
+/// <summary>The shop's card of the pet chest.</summary>
 public sealed class UIShopPetChestItem : ShopChestPair
 {
     protected override GuideStepEnum Guide => GuideStepEnum.OpenPetBox_Button;

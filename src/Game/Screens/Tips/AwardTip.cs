@@ -4,8 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Presents items that have been granted, one after the other. It takes their list and books nothing. When it closes,
-/// their icons fly to their counters.
+/// Presents items that have been granted, one after the other. Its parameter is their list; it books nothing. When it
+/// closes, their icons fly to their counters.
 /// </summary>
 public sealed class AwardTip : ScreenCycle
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Offers the diamond packs when the player has too few diamonds. It takes the name of the place that needed them, for
-/// analytics.
+/// Offers the diamond packs when the player has too few diamonds. Its parameter is the name of the place that needed
+/// them, for analytics.
 /// </summary>
 public sealed class DiamondBuyTip : ScreenCycle
 {

@@ -4,8 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Celebrates a new level of the account. It takes the level's rewards, and grants them when it is hidden or shown
-/// again for the next level.
+/// Celebrates a new level of the account. Its parameter is the level's rewards. It grants them when it is hidden or
+/// shown again for the next level.
 /// </summary>
 public sealed class LevelUpTip : ScreenCycle
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bubble that describes a touched icon. It takes a <see cref="UIMgr.DescribeClass"/>.</summary>
+/// <summary>A bubble that describes a touched icon. Its parameter is a <see cref="UIMgr.DescribeClass"/>.</summary>
 public sealed class ShowDescribeTip : ScreenCycle
 {
     public Element loadRect,

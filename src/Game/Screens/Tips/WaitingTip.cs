@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Takes all presses while the server is asked, and shows a spinner after a second. It takes the seconds after which it
-/// hides itself.
+/// Takes all presses while the server is asked, and shows a spinner after a second. Its parameter is the seconds after
+/// which it hides itself.
 /// </summary>
 public sealed class WaitingTip : ScreenCycle
 {

@@ -15,7 +15,7 @@ public enum LevelStatus
 /// <summary>A request to the store.</summary>
 public sealed class PayParams
 {
-    /// <summary>The product, see <see cref="StoreProductId"/>.</summary>
+    /// <summary>The product, see <see cref="Protocol.StoreProductId"/>.</summary>
     public string alias = "";
     public string orderId = "";
 }

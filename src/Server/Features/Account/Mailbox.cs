@@ -34,7 +34,9 @@ public sealed class Midnight
     /// <summary>The latest date that the account has seen.</summary>
     public DateOnly Last;
 
-    /// <summary>The date that the clock showed at the last command. It may be earlier.</summary>
+    /// <summary>
+    /// The date that the clock showed at the last command: before <see cref="Last"/> if it was put back.
+    /// </summary>
     public DateOnly? Shown;
 }
 

@@ -4,7 +4,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Shows how near the promised box is, and the chance of each kind of box. It takes the box stage.</summary>
+/// <summary>
+/// Shows how near the promised box is, and the chance of each kind of box. Its parameter is the box stage's id.
+/// </summary>
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
     const int EarlyText = 6000014,
