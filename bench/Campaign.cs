@@ -5,7 +5,9 @@ using Tables;
 
 namespace Bench;
 
-/// <summary>New accounts fight their way from the first stage to the last, with the clumsy player at the stick.</summary>
+/// <summary>
+/// New accounts fight their way from the first stage to the last, with the clumsy player at the stick.
+/// </summary>
 static class Campaign
 {
     public const int UsualAccounts = 8;
@@ -15,7 +17,9 @@ static class Campaign
 
     static string Store => Path.Combine(AppContext.BaseDirectory, "campaign.json");
 
-    /// <summary>Each account as it first came to a stage in the last campaign. One is played if there was none.</summary>
+    /// <summary>
+    /// Each account as it first came to a stage in the last campaign. One is played if there was none.
+    /// </summary>
     public static ILookup<int, Outfit> Outfits()
     {
         if (!File.Exists(Store))

@@ -5,7 +5,9 @@ using Tests;
 
 namespace Bench;
 
-/// <summary>What a long sitting leaves behind: rounds of ten runs and every screen, all drawn. Needs a display.</summary>
+/// <summary>
+/// What a long sitting leaves behind: rounds of ten runs and every screen, all drawn. Needs a display.
+/// </summary>
 static class Memory
 {
     const int Width = 688,

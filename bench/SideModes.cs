@@ -4,7 +4,9 @@ using static Tables.Enums;
 
 namespace Bench;
 
-/// <summary>Plays challenges, the daily challenge and box stages with the accounts that the campaign has when they come up.</summary>
+/// <summary>
+/// Plays challenges, the daily challenge and box stages with the accounts that the campaign has when they come up.
+/// </summary>
 static class SideModes
 {
     const int StagesInChapter = 3,

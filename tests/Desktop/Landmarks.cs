@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>How to know one screen on a screenshot, and where to press to get on. Places are shares of the window.</summary>
+/// <summary>
+/// How to know one screen on a screenshot, and where to press to get on. Places are shares of the window.
+/// </summary>
 sealed record Landmark(string Name, List<(Vector2 Place, SKColor Colour)> Spots, Vector2[] Buttons)
 {
     public bool IsOn(SKBitmap shot, Rectangle window) =>

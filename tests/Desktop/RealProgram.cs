@@ -52,7 +52,9 @@ sealed class RealProgram : IDisposable
         process.BeginErrorReadLine();
     }
 
-    /// <summary>Waits until the window shows one of these. The window is looked for anew each time: it moves while it opens.</summary>
+    /// <summary>
+    /// Waits until the window shows one of these. The window is looked for anew each time: it moves while it opens.
+    /// </summary>
     public void OpensWith(params Landmark[] any)
     {
         Until(
@@ -70,7 +72,9 @@ sealed class RealProgram : IDisposable
 
     public bool Shows(Landmark landmark) => landmark.IsOn(Shot, Place);
 
-    /// <summary>Looks at the screen again and again; "meanwhile" is what the player does after each look in vain.</summary>
+    /// <summary>
+    /// Looks at the screen again and again; "meanwhile" is what the player does after each look in vain.
+    /// </summary>
     public void Until(string expected, Func<bool> isThere, Action? meanwhile = null)
     {
         for (var waiting = Stopwatch.StartNew(); ; Thread.Sleep(30))

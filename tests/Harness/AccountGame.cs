@@ -34,13 +34,17 @@ public sealed class AccountGame : IDisposable
     /// <summary>From now on, also after a restart, frames are uneven and replies late and out of order.</summary>
     public Rough? Rough { get; set; }
 
-    /// <summary>Seconds that the reply to a command takes; null leaves it to the world. The server acts at once.</summary>
+    /// <summary>
+    /// Seconds that the reply to a command takes; null leaves it to the world. The server acts at once.
+    /// </summary>
     public Func<ServerCommand, double?>? Delay;
 
     /// <summary>Changes the text of what the server answers.</summary>
     public Func<ServerCommand, string, string>? Tamper;
 
-    /// <summary>What comes back in place of the server's answer. "IsLost": the server has the command all the same.</summary>
+    /// <summary>
+    /// What comes back in place of the server's answer. "IsLost": the server has the command all the same.
+    /// </summary>
     public Func<ServerCommand, (WebAnswer Answer, bool IsLost)?>? Disturb;
 
     /// <summary>Hears each command that the server answered, with the code: its own number or a refusal's.</summary>

@@ -9,7 +9,9 @@ public static class Arrival
     /// <summary>Only what has failed takes this long, even on a machine that has much else to do.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
-    /// <summary>Fails unless one try takes no longer than this. It tries on while other programs want the machine.</summary>
+    /// <summary>
+    /// Fails unless one try takes no longer than this. It tries on while other programs want the machine.
+    /// </summary>
     public static async Task CanBeDoneIn(int milliseconds, Func<Task> work)
     {
         var best = long.MaxValue;

@@ -4,7 +4,9 @@ using Game;
 
 namespace Tests;
 
-/// <summary>Lets a test put a model into a state that would take hours of play. The game itself cannot write these.</summary>
+/// <summary>
+/// Lets a test put a model into a state that would take hours of play. The game itself cannot write these.
+/// </summary>
 public static class Backstage
 {
     /// <summary>Sets a property that the game can read but only its model can write.</summary>

@@ -14,7 +14,9 @@ public sealed class Rough(int seed)
     readonly Random replies = new(seed + 1);
     int rate = rates[Math.Abs(seed) % rates.Length];
 
-    /// <summary>Frames for so many seconds, stepped as the window steps them; "passing" hears the length of each.</summary>
+    /// <summary>
+    /// Frames for so many seconds, stepped as the window steps them; "passing" hears the length of each.
+    /// </summary>
     public void Play(World world, double seconds, Action<float>? passing = null)
     {
         while (seconds > 0)

@@ -42,7 +42,9 @@ public sealed class ScreenGame : IDisposable
         OpenLoadingScene();
     }
 
-    /// <summary>A new player's first start: an empty folder and the loading scene, of which no frame has run yet.</summary>
+    /// <summary>
+    /// A new player's first start: an empty folder and the loading scene, of which no frame has run yet.
+    /// </summary>
     public static ScreenGame FirstStart(int seed = 1, bool isRough = true) =>
         new(seed, isRough ? new Rough(seed) : null);
 
@@ -83,7 +85,9 @@ public sealed class ScreenGame : IDisposable
         }
     }
 
-    /// <summary>Plays from just before the next midnight to just after it; with more days, that of a later day.</summary>
+    /// <summary>
+    /// Plays from just before the next midnight to just after it; with more days, that of a later day.
+    /// </summary>
     public void PassMidnight(int days = 1)
     {
         Account.Now = Account.Now.Date.AddDays(days).AddSeconds(-1);

@@ -83,7 +83,9 @@ sealed class Wire
         }
     }
 
-    /// <summary>Fetches what the server may just have pushed: the answer to a heartbeat comes after all of it.</summary>
+    /// <summary>
+    /// Fetches what the server may just have pushed: the answer to a heartbeat comes after all of it.
+    /// </summary>
     public void CollectPushed()
     {
         if (bound == null || Socket != bound)

@@ -168,7 +168,9 @@ public sealed partial class RandomPlayer
     static bool IsAtStart =>
         Reachable(Controls().Where(control => NameOf(control) == "UILevelAtNormal.Btn_OnStartGameClick")) != null;
 
-    /// <summary>As a player would who is lost: whatever looks like a way out, else anything, and Escape in between.</summary>
+    /// <summary>
+    /// As a player would who is lost: whatever looks like a way out, else anything, and Escape in between.
+    /// </summary>
     public void CheckTheWayBack()
     {
         var tried = new Dictionary<string, int>();

@@ -15,7 +15,8 @@ public enum Progress
 
 /// <summary>
 /// Somebody who presses at random in the rough world. All goes through the pointer, so masks, covers and halts count.
-/// After each quiet moment the game must hold what RandomPlayer.Checks.cs asks of it. The same seed plays the same game.
+/// After each quiet moment the game must hold what RandomPlayer.Checks.cs asks of it. The same seed plays the same
+/// game.
 /// </summary>
 public sealed partial class RandomPlayer : IDisposable
 {

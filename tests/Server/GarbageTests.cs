@@ -6,7 +6,8 @@ using Server;
 
 namespace Tests;
 
-// Nothing that arrives on the two ports may do more harm than a refusal. Faults of the server fail a test by themselves.
+// Nothing that arrives on the two ports may do more harm than a refusal. Faults of the server fail a test by
+// themselves.
 public class GarbageTests
 {
     static readonly int[] numbers =

@@ -6,7 +6,8 @@ using Server;
 
 namespace Tests;
 
-// A server with a data folder of its own, and one player on it who can send any command. Its clock stands still unless told.
+// A server with a data folder of its own, and one player on it who can send any command. Its clock stands still unless
+// told.
 public sealed class TestServer : IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
@@ -28,7 +29,9 @@ public sealed class AutoPlayer
     /// <summary>Seconds between two looks at the field.</summary>
     public float Look { get; private init; } = 0.1f;
 
-    /// <summary>As clumsy as a person: takes any card and seldom looks. It plays at half the frame rate, which is quicker.</summary>
+    /// <summary>
+    /// As clumsy as a person: takes any card and seldom looks. It plays at half the frame rate, which is quicker.
+    /// </summary>
     public static AutoPlayer Clumsy(TestRun run, int seed)
     {
         var player = new AutoPlayer(run) { Look = 0.4f };
@@ -38,8 +41,6 @@ public sealed class AutoPlayer
         run.FrameRate = 30;
         return player;
     }
-
-    static Player Hero => Player.Instance;
 
     /// <summary>Plays on for so long, or until the run is over.</summary>
     public void Play(double seconds)

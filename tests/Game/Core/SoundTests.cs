@@ -1,12 +1,12 @@
 using Engine;
 using Game;
+using static Game.Basics;
 
 namespace Tests;
 
 public sealed class SoundTests : IDisposable
 {
     readonly World world = World.Start();
-    static SoundSys Sounds => SoundSys.Instance;
 
     public void Dispose()
     {

@@ -1,12 +1,14 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Basics;
 
 namespace Tests;
 
 public sealed class CollectionTests : ModelTest
 {
-    // Quality and sub-level of a piece, those of another of the same slot, whether it feeds the first; 1 for its very twin.
+    // Quality and sub-level of a piece, those of another of the same slot, whether it feeds the first; 1 for its very
+    // twin.
     [Theory]
     [InlineData(3, 0, 3, 0, true, true)]
     [InlineData(3, 0, 3, 0, false, false)]

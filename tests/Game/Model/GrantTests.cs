@@ -1,5 +1,7 @@
 using Game;
 using Tables;
+using static Game.Basics;
+using static Game.Holdings;
 
 namespace Tests;
 
@@ -48,13 +50,13 @@ public sealed class GrantTests : ModelTest
             { 16, 2, () => Have(Enums.CurrencyType.PetBoxKey), 2 },
             { 6, 10, () => PowMgr.Instance.curPow, 40 },
             { 6, -50, () => PowMgr.Instance.curPow, 0 },
-            { 7, 35, () => Player.CurRoleExp, 35 },
-            { 12, -5, () => Player.GetCurHeroCoin, 0 },
+            { 7, 35, () => Account.CurRoleExp, 35 },
+            { 12, -5, () => Account.GetCurHeroCoin, 0 },
             { 13, 7, () => PetDataMgr.Instance.GetPetPieceNum, 7 },
             { 17, 3, () => RaffleDataMgr.Instance.GetNewRaffleRecord().ticketNum, 3 },
             { 104, -5, () => EquipmentDataMgr.Instance.GetDrawingNumber(104), 0 },
-            { 301, -5, () => Player.GetPieceNum(301), -5 },
-            { 402, 2, () => Player.GetHeroData(402).gradeLevel * 1000 + Player.GetPieceNum(302), 1020 },
+            { 301, -5, () => Account.GetPieceNum(301), -5 },
+            { 402, 2, () => Account.GetHeroData(402).gradeLevel * 1000 + Account.GetPieceNum(302), 1020 },
             {
                 40101,
                 1,
@@ -64,7 +66,8 @@ public sealed class GrantTests : ModelTest
             {
                 650,
                 -1,
-                () => Player.CheckAvatarLocked(Enums.AvatarType.Avatar, 650) && Player.CheckAvatarRedPoint(650) ? 1 : 0,
+                () =>
+                    Account.CheckAvatarLocked(Enums.AvatarType.Avatar, 650) && Account.CheckAvatarRedPoint(650) ? 1 : 0,
                 1
             },
             { 20102, 2, () => PetDataMgr.Instance.ResidueCellNum(), 28 },
@@ -78,7 +81,7 @@ public sealed class GrantTests : ModelTest
         AppData.Instance.diamondNum = 100;
         PowMgr.Instance.LoadingData(30, 0, 30, 5, 5);
         foreach (var hero in Config._heroConfig.GetHeroIdList())
-            Player.GetHeroData(hero);
+            Account.GetHeroData(hero);
         var told = 0;
         ProbabilityDropMgr.Instance.OnRefreshPoropItem.Add(() => told++);
 

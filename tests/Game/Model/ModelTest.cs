@@ -37,10 +37,6 @@ public abstract class ModelTest : IDisposable
         Assert.Empty(errors);
     }
 
-    protected static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
-    protected static PlayerDataMgr Player => PlayerDataMgr.Instance;
-    protected static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     protected static void Gain(int id, int num, string tag = "test") =>
         ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = id, number = num }, tag);
 

@@ -1,6 +1,8 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Basics;
+using static Game.Holdings;
 
 namespace Tests;
 
@@ -21,7 +23,7 @@ public sealed class OfferTests : ModelTest
         Start();
         Assert.Equal((1, 100), (Shop.dailyLogInTimes, Shop.piggBankDiamondNum));
         Shop.SecretShop_ShowPercent = 12;
-        Player.GetChallengRecord(3).rewardList.Add(3);
+        Account.GetChallengRecord(3).rewardList.Add(3);
         Shop.CalculatePiggBankAdd(59 / 60);
         Shop.CalculatePiggBankAdd(125 / 60);
         Shop.AddPiggBank();
@@ -65,7 +67,7 @@ public sealed class OfferTests : ModelTest
     public void What_a_run_earned_for_the_bank_is_there_after_a_sudden_end()
     {
         Start();
-        Player.GetChallengRecord(3).rewardList.Add(3);
+        Account.GetChallengRecord(3).rewardList.Add(3);
         Shop.CalculatePiggBankAdd(2);
         Application.Instance.Quit();
         Restart();
@@ -76,7 +78,7 @@ public sealed class OfferTests : ModelTest
     public void Three_defeats_in_a_row_bring_an_offer_that_outlives_the_game()
     {
         Config._timeGiftConfig = Table<TimeGiftConfig>("2101 1 0 x 3 7200 1,5", "2102 1 0 x 5 7200 1,5");
-        Player.curChapterId = 3;
+        Account.curChapterId = 3;
         bool[] runs = [false, false, true, false, false, false, false];
         Assert.Equal(
             [false, false, false, false, false, true, false],
@@ -110,7 +112,7 @@ public sealed class OfferTests : ModelTest
             )
         );
         Shop.LoadingLocalPositionData();
-        Player.curChapterId = 6;
+        Account.curChapterId = 6;
         int Defeated()
         {
             Shop.M_ContinueTimes = 3;

@@ -1,44 +1,46 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Basics;
+using static Game.Holdings;
 
 namespace Tests;
 
 public sealed class ProgressTests : ModelTest
 {
-    static void Chapter(int id) => Player.curChapterId = Player.selectChapterId = id;
+    static void Chapter(int id) => Account.curChapterId = Account.selectChapterId = id;
 
     [Fact]
     public void A_first_pass_opens_the_next_chapter_and_makes_the_game_harder()
     {
         Chapter(3);
-        Player.ChapterResult(3, 9, 400, 800, true);
+        Account.ChapterResult(3, 9, 400, 800, true);
         Assert.Equal(
             (4, 4, true, 1f),
-            (Player.CurChapterId, Player.SelectChapterId, Player.IsFirstPassChapter, Player.difficult_N)
+            (Account.CurChapterId, Account.SelectChapterId, Account.IsFirstPassChapter, Account.difficult_N)
         );
 
-        Player.ChapterResult(2, 5, 100, 10, true);
-        Player.ChapterResult(4, 5, 300, 10, false);
-        Player.ChangeDifficult_Defealt();
+        Account.ChapterResult(2, 5, 100, 10, true);
+        Account.ChapterResult(4, 5, 300, 10, false);
+        Account.ChangeDifficult_Defealt();
         Assert.Equal(
             (4, false, 0.95f, 300),
-            (Player.CurChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4))
+            (Account.CurChapterId, Account.IsFirstPassChapter, Account.difficult_N, Account.GetMaxChapterLifeTime(4))
         );
 
-        Player.Put(nameof(PlayerDataMgr.difficult_N), 0.62f);
-        Player.ChangeDifficult_Defealt();
-        Assert.Equal(0.6f, Player.difficult_N);
+        Account.Put(nameof(PlayerDataMgr.difficult_N), 0.62f);
+        Account.ChangeDifficult_Defealt();
+        Assert.Equal(0.6f, Account.difficult_N);
         Restart();
-        Assert.Equal((0.6f, 4), (Player.difficult_N, Player.CurChapterId));
+        Assert.Equal((0.6f, 4), (Account.difficult_N, Account.CurChapterId));
 
         // The last chapter stays, and counts each time.
         var last = Config._stageConfig.MaxStageNum();
         Chapter(last);
-        Player.ChapterResult(last, 9, 400, 800, true);
+        Account.ChapterResult(last, 9, 400, 800, true);
         Assert.Equal(
             (last, true, 0.7f),
-            (Player.CurChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3))
+            (Account.CurChapterId, Account.IsFirstPassChapter, MathF.Round(Account.difficult_N, 3))
         );
     }
 
@@ -46,13 +48,13 @@ public sealed class ProgressTests : ModelTest
     public void A_level_takes_its_experience_and_leaves_the_rest()
     {
         Config._levelConfig = Table<LevelConfig>("4 100 1,5", "5 200 1,5");
-        Player.curRoleLevel = 4;
-        Player.curRoleExp = 120;
-        Assert.True(Player.IsLevelUpRole());
-        Player.LevelUp();
+        Account.curRoleLevel = 4;
+        Account.curRoleExp = 120;
+        Assert.True(Account.IsLevelUpRole());
+        Account.LevelUp();
         Assert.Equal(
             (5, 20, false, 0.1f),
-            (Player.CurRoleLevel, Player.CurRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount())
+            (Account.CurRoleLevel, Account.CurRoleExp, Account.IsLevelUpRole(), Account.GetExpFillAmount())
         );
     }
 
@@ -60,23 +62,23 @@ public sealed class ProgressTests : ModelTest
     public void Boxes_and_challenges_tell_when_they_wait()
     {
         Config._stageRewardConfig = Table<StageRewardConfig>("1 1 60 1 1,5", "2 1 120 1 1,5", "3 2 0 2 1,5");
-        Player.ChapterResult(1, 1, 90, 1, false);
-        Assert.Equal([1, 2, 2, 2], ((int[])[1, 2, 3, 4]).Select(Player.JudgeStageAwardStatue));
-        Player.GetStageReward(1);
-        Assert.Equal((0, 1), (Player.JudgeStageAwardStatue(1), Player.GetMaxReachIndex()));
+        Account.ChapterResult(1, 1, 90, 1, false);
+        Assert.Equal([1, 2, 2, 2], ((int[])[1, 2, 3, 4]).Select(Account.JudgeStageAwardStatue));
+        Account.GetStageReward(1);
+        Assert.Equal((0, 1), (Account.JudgeStageAwardStatue(1), Account.GetMaxReachIndex()));
 
         // The first stage has no challenges.
         Chapter(2);
-        Assert.False(Player.IsCheckChallengeRedPoint());
+        Assert.False(Account.IsCheckChallengeRedPoint());
         Chapter(3);
-        Player.GetChallengRecord(2);
+        Account.GetChallengRecord(2);
         for (var level = 1; level <= 3; level++)
         {
-            Assert.True(Player.IsCheckChallengeRedPoint());
-            Player.SetChallengeRecord(2, level);
-            Player.GetChallengeChapterAward(2, level);
+            Assert.True(Account.IsCheckChallengeRedPoint());
+            Account.SetChallengeRecord(2, level);
+            Account.GetChallengeChapterAward(2, level);
         }
-        Assert.False(Player.IsCheckChallengeRedPoint());
+        Assert.False(Account.IsCheckChallengeRedPoint());
     }
 
     static readonly string[] heroes =
@@ -106,9 +108,9 @@ public sealed class ProgressTests : ModelTest
             "8 7600 7 1 0 x"
         );
         Config._equipmentConfig = Table<EquipmentConfig>([.. gear]);
-        Player.talentList.Become(Game.Common.ParseCommaStringToInt(talents, ','));
-        Player.GetHeroData(401).isUnlocked = true;
-        Player.heroDic[401].gradeLevel = 3;
+        Account.talentList.Become(Game.Common.ParseCommaStringToInt(talents, ','));
+        Account.GetHeroData(401).isUnlocked = true;
+        Account.heroDic[401].gradeLevel = 3;
         EquipmentDataMgr.Instance.LoadingData(
             Json.Parse(
                 $"[{string.Join(',', Config._equipmentConfig.Rows.Select((row, i) =>
@@ -136,9 +138,9 @@ public sealed class ProgressTests : ModelTest
             Piece(1010101, 500, 10, "1"),
             Piece(1010201, 700, 0, "1", 0)
         );
-        Assert.Equal(hp, Player.GetPlayerHp());
-        Player.VideoTryEquipment(1010201);
-        Assert.Equal(hp, Player.GetPlayerHp());
+        Assert.Equal(hp, Account.GetPlayerHp());
+        Account.VideoTryEquipment(1010201);
+        Assert.Equal(hp, Account.GetPlayerHp());
     }
 
     [Theory]
@@ -154,21 +156,21 @@ public sealed class ProgressTests : ModelTest
             Piece(1010201, 171, 10, "3", 0),
             Piece(1020101, 500, 0, "3", 0)
         );
-        Assert.Equal(power, Player.GetPlayerPower());
-        Player.VideoTryEquipment(1010201);
-        Assert.Equal(316 + power - 211, Player.GetPlayerPower());
+        Assert.Equal(power, Account.GetPlayerPower());
+        Account.VideoTryEquipment(1010201);
+        Assert.Equal(316 + power - 211, Account.GetPlayerPower());
         Assert.Equal([3], EquipmentDataMgr.Instance.GetOnWearEntryList());
-        Player.UsedTryEquipment();
-        Assert.Equal(power, Player.GetPlayerPower());
+        Account.UsedTryEquipment();
+        Assert.Equal(power, Account.GetPlayerPower());
     }
 
     [Fact]
     public void Other_heroes_lend_what_they_share_by_their_own_grade()
     {
         Dress("1 12 1 100 0", "");
-        Player.GetHeroData(402).isUnlocked = true;
-        Player.heroDic[402].gradeLevel = 1;
-        Assert.Equal([7012, 7511, 7512, 7505], Player.GetHeroEntryList());
+        Account.GetHeroData(402).isUnlocked = true;
+        Account.heroDic[402].gradeLevel = 1;
+        Assert.Equal([7012, 7511, 7512, 7505], Account.GetHeroEntryList());
     }
 
     [Fact]
@@ -180,28 +182,28 @@ public sealed class ProgressTests : ModelTest
             "2002 110 0 0 1 1 2 1 x x x 0 0 5 1"
         );
         Gain(2, 5);
-        Player.talentList.Become([2001]);
-        Assert.True(Player.IsCheckTanlent());
-        Player.talentList.Become([1001, 1002, 2001]);
-        Assert.False(Player.IsCheckTanlent());
+        Account.talentList.Become([2001]);
+        Assert.True(Account.IsCheckTanlent());
+        Account.talentList.Become([1001, 1002, 2001]);
+        Assert.False(Account.IsCheckTanlent());
         Gain(5, 1);
-        Assert.True(Player.IsCheckTanlent());
+        Assert.True(Account.IsCheckTanlent());
     }
 
     [Fact]
     public void A_weapon_pays_for_itself_for_its_red_form_and_for_both()
     {
-        Player.LockedSkillCollectRecord(12, 6);
-        Player.LockedSkillCollectRecord(12, 6);
-        Player.LockedSkillCollectRecord(12, 1);
-        Assert.Equal(2, Player.GetAllNewSkillList().Count);
-        var record = Player.GetSkillCollectRecordData(12);
+        Account.LockedSkillCollectRecord(12, 6);
+        Account.LockedSkillCollectRecord(12, 6);
+        Account.LockedSkillCollectRecord(12, 1);
+        Assert.Equal(2, Account.GetAllNewSkillList().Count);
+        var record = Account.GetSkillCollectRecordData(12);
         foreach (var (type, bonus) in ((int, int)[])[(2, 0), (0, 0), (1, 3), (2, 4)])
         {
-            Player.GetSkillCollectReward(12, type);
+            Account.GetSkillCollectReward(12, type);
             Assert.Equal(bonus, record.getState);
         }
-        Assert.False(Player.IsCheckSkillCollectRedPoint());
+        Assert.False(Account.IsCheckSkillCollectRedPoint());
     }
 
     [Fact]

@@ -1,22 +1,22 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Link;
 
 namespace Tests;
 
 public sealed class ServerSystemTests : IDisposable
 {
     readonly FakeServer server = new();
-    static ServerSystem Client => ServerSystem.Instance;
 
     public void Dispose() => server.Dispose();
 
     [Fact]
     public void Bodies_are_encrypted_as_the_server_expects()
     {
-        Client.CreatePayOrder(server.Host, null, 203);
-        Client.Revive(server.Host, null, null, 1);
-        Client.UpdatePing(server.Host);
+        Send.CreatePayOrder(server.Host, null, 203);
+        Send.Revive(server.Host, null, null, 1);
+        Send.UpdatePing(server.Host);
 
         Assert.Equal(
             [
@@ -59,7 +59,7 @@ public sealed class ServerSystemTests : IDisposable
     [Theory, MemberData(nameof(Commands))]
     public void Parameters_stand_in_their_order(string body, Action<ServerSystem, Component> send)
     {
-        send(Client, server.Host);
+        send(Send, server.Host);
 
         Assert.Equal(body, server.Sent);
     }
@@ -94,7 +94,7 @@ public sealed class ServerSystemTests : IDisposable
             };
         var calls = new List<string>();
 
-        var command = Client.Raffle_Run(
+        var command = Send.Raffle_Run(
             server.Host,
             reply => calls.Add($"reply {reply["num"].Int}"),
             result => calls.Add($"result {result.Code}{(result.IsAccepted ? " accepted" : "")}"),
@@ -113,10 +113,10 @@ public sealed class ServerSystemTests : IDisposable
     public void The_ping_only_ever_asks_for_a_new_sign_in()
     {
         server.Answer = _ => new("offline", []);
-        Client.UpdatePing(server.Host);
+        Send.UpdatePing(server.Host);
         server.World.Advance(0.1);
         server.Answer = _ => FakeServer.Reply(20007, "");
-        Client.UpdatePing(server.Host);
+        Send.UpdatePing(server.Host);
         server.World.Advance(0.1);
 
         Assert.Equal(["sign in again"], server.Shown);
@@ -125,17 +125,17 @@ public sealed class ServerSystemTests : IDisposable
     [Fact]
     public void A_sign_in_goes_to_its_own_address_without_a_session_and_never_without_a_name()
     {
-        Client.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, false, "audit");
-        Client.Game_Register(server.Host, "ad", null, null);
+        Send.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, false, "audit");
+        Send.Game_Register(server.Host, "ad", null, null);
         Assert.Empty(server.Requests);
 
-        Client.SetUserName("device");
-        Client.Game_Register(server.Host, "ad", null, null);
+        Send.SetUserName("device");
+        Send.Game_Register(server.Host, "ad", null, null);
         Assert.Equal(("http://server/10002", ""), (server.Requests[0].Url, server.Requests[0].Envelope.Session));
         Assert.StartsWith("""{"userName":"device","password":""", server.Sent);
 
-        Client.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, true, "audit");
-        Client.Game_RegisterNew(server.Host, "ad", "player", null, null);
+        Send.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, true, "audit");
+        Send.Game_RegisterNew(server.Host, "ad", "player", null, null);
         Assert.StartsWith(
             """{"channelId":"bindId","channelInfo":{"openId":"player","userName":"audit",""",
             server.Sent

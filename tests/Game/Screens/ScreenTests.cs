@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -13,7 +14,6 @@ public sealed class ScreenTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static UIMgr Screens => UIMgr.Instance;
     static Clock Clock => World.Current.Clock;
 
     // A sample of what each screen is opened with; the others take none.
@@ -191,7 +191,8 @@ public sealed class ScreenTests : IDisposable
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
-    // Cells that are made once must not keep the words of their first showing. Left out: letters, the version, a sample's own text.
+    // Cells that are made once must not keep the words of their first showing. Left out: letters, the version, a
+    // sample's own text.
     [Fact]
     public void Another_language_reaches_every_screen()
     {

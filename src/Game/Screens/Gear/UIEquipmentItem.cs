@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The cell of a piece of equipment on every screen: an owned piece, or only its template.</summary>
 public sealed class UIEquipmentItem : MergeCell
 {
-
     public Picture loadImage,
         frameImage,
         iconImage,

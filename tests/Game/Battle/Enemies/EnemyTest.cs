@@ -1,13 +1,12 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
 public sealed class EnemyTest
 {
-    static Player Hero => Player.Instance;
-
     // Hits of exactly 1 HP a percent, without luck.
     static TestRun Calm()
     {

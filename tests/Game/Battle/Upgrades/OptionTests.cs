@@ -1,5 +1,6 @@
 using Game;
 using Tables;
+using static Game.Fight;
 using Option = Tables.Enums.RougeOptionsType;
 using Weapon = Tables.Enums.WeaponType;
 
@@ -7,9 +8,6 @@ namespace Tests;
 
 public sealed class OptionTests
 {
-    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
-    static WeaponSkillManager Weapons => WeaponSkillManager.Instance;
-
     // An account that knows every weapon.
     static TestRun Start(int stage = 1, Enums.StageType type = Enums.StageType.Normal) =>
         TestRun.Start(stage, seed: 11, type, () => PlayerDataMgr.Instance.curChapterId = 24);

@@ -6,7 +6,8 @@ using Weapon = Tables.Enums.WeaponType;
 namespace Tests;
 
 /// <summary>
-/// What each weapon does that no other does, at its fifth level and red. Left out: those whose red form is only a stronger row.
+/// What each weapon does that no other does, at its fifth level and red. Left out: those whose red form is only a
+/// stronger row.
 /// </summary>
 public sealed class RedFormTests
 {

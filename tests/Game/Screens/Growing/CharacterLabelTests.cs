@@ -2,14 +2,13 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
 // What the screens of gear, heroes, pets and talents show after a press, read from the screen.
 public class CharacterLabelTests
 {
-    static UIMgr Screens => UIMgr.Instance;
-
     static T Open<T>(ScreenGame game, UIMenuBar.MenuType page)
         where T : Component
     {

@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -10,8 +11,6 @@ namespace Tests;
 [Collection("window")]
 public class CharacterScreenTests
 {
-    static UIMgr Screens => UIMgr.Instance;
-
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Gear"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment),

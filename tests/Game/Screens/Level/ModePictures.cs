@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -8,8 +9,6 @@ namespace Tests;
 [Collection("window")]
 public class ModePictures
 {
-    static UIMgr Screens => UIMgr.Instance;
-
     static void Page(Enums.LevelPanelType type) => EventManager.Instance.OnLevelPanelClickEvent.Raise(type);
 
     static void Trials(int mode)

@@ -2,6 +2,9 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Fight;
+using static Game.Holdings;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -45,11 +48,6 @@ public sealed class ModeTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static UIMgr Screens => UIMgr.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 
     static int Of(Enums.CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
 

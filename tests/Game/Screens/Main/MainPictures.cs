@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using SkiaSharp;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -9,8 +10,6 @@ namespace Tests;
 [Collection("window")]
 public class MainPictures
 {
-    static UIMgr Screens => UIMgr.Instance;
-
     static void Reach(int stage)
     {
         PlayerDataMgr.Instance.curChapterId = stage;

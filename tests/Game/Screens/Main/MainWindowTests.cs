@@ -2,6 +2,9 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Holdings;
+using static Game.Lobby;
+using static Game.Shown;
 using static Tables.Enums;
 
 namespace Tests;
@@ -12,11 +15,6 @@ public sealed class MainWindowTests : IDisposable
     readonly ScreenGame game = new();
 
     public void Dispose() => game.Dispose();
-
-    static UIMgr Screens => UIMgr.Instance;
-    static WindowNodeControl Control => WindowNodeControl.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static UIDynamicEffectMgr Overlay => UIDynamicEffectMgr.Instance;
 
     static int Have(CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
 
@@ -95,18 +93,18 @@ public sealed class MainWindowTests : IDisposable
         // On another page they wait.
         UIMenuBar.Instance.curMenuType = UIMenuBar.MenuType.Shop;
 
-        Control.OnAddActionQueueClick(PropTriggerType.Result_Success);
-        Assert.Equal(3, Control.autoQueue.Count); // first purchase, new player's packs, rating
+        Host.OnAddActionQueueClick(PropTriggerType.Result_Success);
+        Assert.Equal(3, Host.autoQueue.Count); // first purchase, new player's packs, rating
         Assert.Equal("Main(Shop)--", Screens.ReturnWindowsShowInfo());
 
-        Control.OnAddActionQueueClick(PropTriggerType.Pause);
-        Assert.Equal([Control.FirstGift], Control.autoQueue);
+        Host.OnAddActionQueueClick(PropTriggerType.Pause);
+        Assert.Equal([Host.FirstGift], Host.autoQueue);
 
-        Control.autoQueue.Clear();
-        Control.ActionEnqueue(() => Screens.ShowTip(UITipId.FiveStarScore));
-        Control.ActionEnqueue(() => Screens.ShowTip(UITipId.Pow));
-        Control.OnDequeueActionInvoke();
-        Assert.Equal(2, Control.autoQueue.Count);
+        Host.autoQueue.Clear();
+        Host.ActionEnqueue(() => Screens.ShowTip(UITipId.FiveStarScore));
+        Host.ActionEnqueue(() => Screens.ShowTip(UITipId.Pow));
+        Host.OnDequeueActionInvoke();
+        Assert.Equal(2, Host.autoQueue.Count);
         game.Press((Element)Tabs[2].Object);
         Assert.Equal("Main(Level)--FiveStarScore", Screens.ReturnWindowsShowInfo());
     }
@@ -118,7 +116,7 @@ public sealed class MainWindowTests : IDisposable
         game.Account.Grant(7, levels.GetInfo(1)!.exp + levels.GetInfo(2)!.exp);
         var sent = Listen();
 
-        Control.CheckLevelUpClick();
+        Host.CheckLevelUpClick();
         for (var level = 2; level <= 3; level++)
         {
             game.Play(.5);
@@ -285,9 +283,9 @@ public sealed class MainWindowTests : IDisposable
     public void A_reward_taken_in_a_dialog_lets_one_pop_up_come_when_the_dialog_closes(UIDlgId dialog)
     {
         var opened = 0;
-        Control.autoQueue.Clear();
-        Control.ActionEnqueue(() => opened += 1);
-        Control.ActionEnqueue(() => opened += 10);
+        Host.autoQueue.Clear();
+        Host.ActionEnqueue(() => opened += 1);
+        Host.ActionEnqueue(() => opened += 10);
         Screens.ShowDlg(dialog);
         Offers.ShowAward([]);
         game.Play(.5);
@@ -363,8 +361,8 @@ public sealed class MainWindowTests : IDisposable
     public void The_finger_leads_home_and_to_the_start_without_an_offer_between()
     {
         var isOpen = false;
-        Control.autoQueue.Clear();
-        Control.ActionEnqueue(() => isOpen = true);
+        Host.autoQueue.Clear();
+        Host.ActionEnqueue(() => isOpen = true);
         Finger.Point(GuideStepEnum.PlayGame_GameBtn);
         game.Play(1);
         UIMenuBar.Instance.Choose(UIMenuBar.MenuType.Level);

@@ -1,9 +1,11 @@
 using Engine;
 using Game;
+using static Game.Shown;
 
 namespace Tests;
 
-// The screens of tasks, rewards and offers, before the real server and over an account that has something to take everywhere.
+// The screens of tasks, rewards and offers, before the real server and over an account that has something to take
+// everywhere.
 [Collection("window")]
 public sealed class OfferScreenTests : IDisposable
 {
@@ -11,7 +13,6 @@ public sealed class OfferScreenTests : IDisposable
 
     public void Dispose() => game?.Dispose();
 
-    static UIMgr Screens => UIMgr.Instance;
     static UILevelPanel Level => ScreenGame.Screen<UILevelPanel>();
 
     void StartRich()
@@ -105,7 +106,8 @@ public sealed class OfferScreenTests : IDisposable
 
     static Element Shown => Ui.Current.Root;
 
-    // Nothing that can be pressed is refused, and afterwards both know the same account: with everything to take, and on the days after.
+    // Nothing that can be pressed is refused, and afterwards both know the same account: with everything to take, and
+    // on the days after.
     [Fact]
     public void Whatever_is_pressed_game_and_server_hold_the_same_account()
     {

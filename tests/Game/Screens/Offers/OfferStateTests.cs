@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -13,8 +14,6 @@ public sealed class OfferStateTests : IDisposable
     public OfferStateTests() => SystemSheets.Instance.Automatic = SheetAnswer.Done;
 
     public void Dispose() => game.Dispose();
-
-    static UIMgr Screens => UIMgr.Instance;
 
     static List<T> Shown<T>()
         where T : Component => [.. Ui.Current.Root.GetInChildren<T>().Where(cell => cell.IsActive)];

@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
@@ -18,7 +19,6 @@ public sealed class RunRewardTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static Player Hero => Player.Instance;
     static float HpShare => Hero.m_Struct.curHp / Hero.m_Struct.GetTotalHp();
 
     void Fight()

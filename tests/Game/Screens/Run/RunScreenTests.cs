@@ -2,6 +2,10 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Basics;
+using static Game.Fight;
+using static Game.Holdings;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -11,11 +15,6 @@ public sealed class RunScreenTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static UIMgr Screens => UIMgr.Instance;
-    static GameInsideData Run => GameInsideData.Instance;
-    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
-    static Player Hero => Player.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static float Scale => World.Current.Clock.TimeScale;
     static int Gold => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold);
     static List<RougeOptionsItem> Cards =>
@@ -74,10 +73,10 @@ public sealed class RunScreenTests : IDisposable
         game.Account.Grant(1, 500);
         game.Fight();
         const float fast = 1.5f;
-        Switches.SetTimeScale_Init(fast);
+        GameState.SetTimeScale_Init(fast);
         halting[screen].Open();
         game.Play(.5);
-        Assert.False(Scale == fast && Switches.IsPlaying, "the run went on");
+        Assert.False(Scale == fast && GameState.IsPlaying, "the run went on");
 
         if (way == "")
             Screens.HideAllDlgAndTip();
@@ -88,10 +87,8 @@ public sealed class RunScreenTests : IDisposable
         }
         game.Play(.5);
 
-        Assert.Equal((fast, true, "Playing--"), (Scale, Switches.IsPlaying, Screens.ReturnWindowsShowInfo()));
+        Assert.Equal((fast, true, "Playing--"), (Scale, GameState.IsPlaying, Screens.ReturnWindowsShowInfo()));
     }
-
-    static GameManager Switches => GameManager.Instance;
 
     [Fact]
     public void The_wizards_red_card_names_the_spell_that_the_pick_will_give()
@@ -133,7 +130,7 @@ public sealed class RunScreenTests : IDisposable
             Assert.Equal((sets, 0f), (Run.RougeSelectTimes, Scale));
             game.Press((Element)Cards[0].Object);
         }
-        Assert.Equal((3, true), (Run.RougeSelectTimes, Switches.IsPlaying));
+        Assert.Equal((3, true), (Run.RougeSelectTimes, GameState.IsPlaying));
     }
 
     [Fact]
@@ -146,7 +143,7 @@ public sealed class RunScreenTests : IDisposable
         {
             game.Until(() => Screens.IsShowByDlg(UIDlgId.RougeOptions));
             game.Play(1);
-            Assert.Equal((level, false, 0f), (Hero.curLevel, Switches.IsPlaying, Scale));
+            Assert.Equal((level, false, 0f), (Hero.curLevel, GameState.IsPlaying, Scale));
             game.Press((Element)Cards[0].Object);
         }
         game.Play(1);
@@ -170,7 +167,8 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(brings, RunRewards.Of(stage, type, isPass).Sum(line => line.Item.number));
     }
 
-    // What goes wrong with the reports of a run, one after the other, and how often Return is pressed until the player is home.
+    // What goes wrong with the reports of a run, one after the other, and how often Return is pressed until the player
+    // is home.
     [Theory]
     [InlineData("", 1, true)]
     [InlineData("offline", 2, true)]
@@ -229,8 +227,6 @@ public sealed class RunScreenTests : IDisposable
         game.Account.SignIn();
         Assert.Equal(kept, (Gold, Account.CurChapterId));
     }
-
-    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 
     // Start, fight, choose, fall, see what it brought, and stand in the main window again.
     [Fact]
@@ -293,7 +289,7 @@ public sealed class RunScreenTests : IDisposable
         game.Play(1);
         Assert.Equal(
             (diamonds - ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost, 2, true),
-            (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.IsPlaying)
+            (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), GameState.IsPlaying)
         );
     }
 
@@ -395,7 +391,7 @@ public sealed class RunScreenTests : IDisposable
             ("Playing--", true, 1),
             (
                 Screens.ReturnWindowsShowInfo(),
-                Switches.IsPlaying,
+                GameState.IsPlaying,
                 Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)
             )
         );
@@ -431,7 +427,7 @@ public sealed class RunScreenTests : IDisposable
         game.Play(1);
         ScreenGame.Screen<StoryTip>().Btn_OnSkipClick();
         game.Play(.1);
-        Assert.Equal((0f, false), (Scale, Switches.IsPlaying));
+        Assert.Equal((0f, false), (Scale, GameState.IsPlaying));
 
         foreach (var card in Cards.OrderByDescending(card => card.isReturnClick))
         {
@@ -444,7 +440,7 @@ public sealed class RunScreenTests : IDisposable
             if (!card.isReturnClick)
                 break;
         }
-        Assert.Equal((1f, true), (Scale, Switches.IsPlaying));
+        Assert.Equal((1f, true), (Scale, GameState.IsPlaying));
     }
 
     // A daily run: the day's rules, then the power-up, then the talent's first pick.
@@ -474,7 +470,7 @@ public sealed class RunScreenTests : IDisposable
         Application.Instance.Focus(true);
         Ui.Current.Escape();
         game.Play(.5);
-        Assert.Equal(("Playing--", true), (Screens.ReturnWindowsShowInfo(), Switches.IsPlaying));
+        Assert.Equal(("Playing--", true), (Screens.ReturnWindowsShowInfo(), GameState.IsPlaying));
         Ui.Current.Escape();
         Assert.True(Screens.IsShowByDlg(UIDlgId.Pause));
         ScreenGame.Screen<PauseDlg>().Btn_OnContinueClick();
@@ -494,14 +490,14 @@ public sealed class RunScreenTests : IDisposable
     public void A_fast_run_left_by_the_pause_dialog_leaves_nothing_behind()
     {
         game.Fight();
-        Switches.SetTimeScale_Init(1.5f);
+        GameState.SetTimeScale_Init(1.5f);
         var clock = Director.GetPlayTime();
         Screens.ShowDlg(UIDlgId.Pause);
         game.Play(2);
         Assert.Equal(clock, Director.GetPlayTime());
         ScreenGame.Screen<PauseDlg>().Btn_OnReturnMainClick();
         game.Play(.1);
-        Assert.Equal((1f, 1f, false, ""), (Scale, Scale, Switches.IsPlaying, AppData.Instance.gameInsideData));
+        Assert.Equal((1f, 1f, false, ""), (Scale, Scale, GameState.IsPlaying, AppData.Instance.gameInsideData));
         Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -9,8 +10,6 @@ namespace Tests;
 [Collection("window")]
 public class ShopPictures
 {
-    static UIMgr Screens => UIMgr.Instance;
-
     static void Shop(float down)
     {
         UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);

@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -33,8 +34,6 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static UIMgr Screens => UIMgr.Instance;
 
     static readonly (string Name, Action Open, Type Screen)[] all =
     [

@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Protocol;
 using Tables;
+using static Game.Shown;
 
 namespace Tests;
 
@@ -13,8 +14,6 @@ public sealed class ShopStateTests : IDisposable
     public ShopStateTests() => SystemSheets.Instance.Automatic = SheetAnswer.Done;
 
     public void Dispose() => game.Dispose();
-
-    static UIMgr Screens => UIMgr.Instance;
 
     T Open<T>(UIDlgId id, Params? value = null)
         where T : Component
