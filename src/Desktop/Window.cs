@@ -59,9 +59,9 @@ sealed class Window : IDisposable
         // A faster display would turn 60 pictures a second into an uneven walk.
         if (Raylib.GetMonitorRefreshRate(monitor) <= 62)
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
-        // Some drivers take the new size only after a picture.
+        // Some drivers take the new size only after a picture. In any colour but black its old size would show.
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(around);
+        Raylib.ClearBackground(Color.Black);
         Raylib.EndDrawing();
     }
 
