@@ -2,11 +2,15 @@ using static Protocol.ServerCommand;
 
 namespace Protocol;
 
-/// <summary>The commands that only ask how things stand, so that sending one again does no harm.</summary>
+/// <summary>
+/// The commands that only ask how things stand, so that sending one again does no harm. The game does so when a change
+/// has overtaken the answer. The merchant's list is none of them: each asking draws new goods.
+/// </summary>
 public static class Questions
 {
     static readonly HashSet<ServerCommand> all =
     [
+        UpdatePing,
         RoleTalentData,
         OffLineShow,
         GetEquipmentData,

@@ -55,6 +55,7 @@ public sealed partial class RandomPlayer
         RegexOptions.IgnoreCase
     );
 
+    readonly HashSet<ServerCommand> underWay = []; // sent since the game last had all its answers
     bool hasTalked;
     int requests;
 
@@ -70,8 +71,10 @@ public sealed partial class RandomPlayer
     {
         hasTalked = true;
         requests++;
+        if (!Web.Instance.IsBusy)
+            underWay.Clear();
         // The second of two quick presses finds its work done, and the game says nothing of it.
-        var isDouble = code == ServerError.NothingToDo && Web.Instance.IsBusy;
+        var isDouble = !underWay.Add(command) && code == ServerError.NothingToDo;
         // The server goes by the latest date that it has seen, which a device with its clock set back cannot know.
         var isPast = code == ServerError.EventClosed && wasClockSetBack;
         if (code > ServerError.Highest && !isDouble && !isPast && !mayRefuse.Contains(command))

@@ -103,11 +103,12 @@ public sealed partial class RandomPlayer
         }
 
         var differences = before.Differences(ScreenReading.Of(screen)).ToList();
+        differences.RemoveAll(difference => excused.Contains(difference.Name));
         var isSameView = made.TrueForAll(turn => turn.IsRepeatable) && shown == Screens.ReturnWindowsShowInfo();
         if (
             isSameView
             && date == game.Account.Now.Date
-            && !differences.Exists(difference => excused.Contains(difference.Name))
+            && differences.Count > 0
             // A "go" button leaves with its finished task, but the page to which it led has a tab too.
             && !(isAWayGone && TabsOf(screen).Exists(tab => Repeat(tab) && IsAsBefore()))
         )

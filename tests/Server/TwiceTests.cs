@@ -6,6 +6,30 @@ namespace Tests;
 public class TwiceTests
 {
     [Fact]
+    public void A_question_asked_again_gets_the_same_answer()
+    {
+        using var server = TestServer.Veteran();
+        server.Pass(TimeSpan.FromDays(1));
+        server.Ask(ServerCommand.SignInData);
+        var any = new
+        {
+            language = "us",
+            page = 1,
+            type = Tables.SevenTargetType.Logins,
+            taskClass = 1,
+        };
+
+        Assert.Equal(AskAll(), AskAll());
+
+        List<string> AskAll() =>
+            [
+                .. from command in Enum.GetValues<ServerCommand>()
+                where command.IsQuestion()
+                select $"{command}: {server.Send(command, any)}",
+            ];
+    }
+
+    [Fact]
     public void No_reward_is_given_twice()
     {
         using var server = TestServer.Veteran();

@@ -26,11 +26,13 @@ public sealed class WebRequest
     internal bool IsInLine;
     internal bool IsQuestion;
 
-    /// <summary>A later post that changes something was heard first.</summary>
+    /// <summary>Its answer may be older than a change that was heard already.</summary>
     internal bool IsOutdated;
 
     /// <summary>The seconds since it was sent.</summary>
     internal float Age;
+
+    internal bool IsChange => IsInLine && !IsQuestion;
 
     /// <summary>True while its answer is still awaited.</summary>
     public bool IsRunning => Life.IsRunning;
@@ -42,12 +44,14 @@ public sealed class WebRequest
 /// </summary>
 /// <remarks>
 /// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would
-/// overwrite what a press has booked. One that hangs holds up the others only for a moment; if it is a question, and a
-/// change was heard meanwhile, its answer is out of date and it is asked again.
+/// overwrite what a press has booked, or hold already what the press is yet to book. One that hangs holds up the others
+/// only for a moment, but the questions behind a change wait until it seems lost. A question whose answer may be older
+/// than a change that was heard is asked again.
 /// </remarks>
 public sealed class Web : Single<Web>
 {
     const float LinePatience = 2; // seconds
+    const float ChangePatience = 15;
 
     static readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64, UseProxy = false })
     {
@@ -85,7 +89,7 @@ public sealed class Web : Single<Web>
     /// <summary>
     /// Posts a JSON body. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
     /// </summary>
-    /// <param name="isQuestion">It changes nothing on the server.</param>
+    /// <param name="isQuestion">Sending it again does no harm.</param>
     public static WebRequest Post(
         Component host,
         string url,
@@ -139,14 +143,16 @@ public sealed class Web : Single<Web>
         foreach (var request in running)
             request.Age += World.Current.Clock.RawDelta;
         var isLineHeld = false;
+        var isChangeAwaited = false;
         var i = 0;
         // A request that an answer leads to waits for the next frame.
         for (var rest = running.Count; rest > 0; rest--)
         {
             var request = running[i];
-            if (!request.Answer.IsCompleted || isLineHeld && request.IsInLine)
+            if (!request.Answer.IsCompleted || isLineHeld && request.IsInLine || isChangeAwaited && request.IsQuestion)
             {
                 isLineHeld |= request is { IsInLine: true, IsRunning: true, Age: < LinePatience };
+                isChangeAwaited |= request is { IsChange: true, IsRunning: true, Age: < ChangePatience };
                 i++;
                 continue;
             }
@@ -158,9 +164,10 @@ public sealed class Web : Single<Web>
                 Dispatch(request);
                 continue;
             }
-            if (request is { IsInLine: true, IsQuestion: false })
-                foreach (var overtaken in running.Take(i))
-                    overtaken.IsOutdated = true;
+            // Posts behind a change that hung have left without waiting, and may have reached the server before it.
+            if (request.IsChange)
+                foreach (var older in request.Age < LinePatience ? running.Take(i) : running)
+                    older.IsOutdated = true;
             request.Life.Stop();
             if (request.Answer.Result.Error != null)
                 Failures++;

@@ -23,22 +23,30 @@ public sealed class WebTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
-    [InlineData(1, "slow quick")]
-    [InlineData(3, "quick slow")]
-    public void A_post_waits_for_the_one_before_it_unless_that_hangs(double seconds, string order)
+    [InlineData("change", "change", 1, true)]
+    [InlineData("change", "change", 3, false)]
+    [InlineData("question", "question", 3, false)]
+    [InlineData("change", "question", 14, true)]
+    [InlineData("change", "question", 16, false)]
+    public void A_post_waits_for_the_one_before_it_unless_that_hangs(
+        string first,
+        string second,
+        double seconds,
+        bool waits
+    )
     {
         var host = new SceneObject("host").Add<Host>();
         var slow = new TaskCompletionSource<WebAnswer>();
         Web.Instance.Transport = (url, _) =>
             url == "slow" ? slow.Task : Task.FromResult(new WebAnswer(Error: null, []));
         var answers = new List<string>();
-        foreach (var url in new[] { "slow", "quick" })
-            Web.Post(host, url, [], _ => answers.Add(url));
+        Web.Post(host, "slow", [], _ => answers.Add("slow"), isQuestion: first == "question");
+        Web.Post(host, "quick", [], _ => answers.Add("quick"), isQuestion: second == "question");
 
         world.Advance(seconds);
         slow.SetResult(new(Error: null, []));
         world.Advance(.1);
-        Assert.Equal(order, string.Join(' ', answers));
+        Assert.Equal(waits ? "slow quick" : "quick slow", string.Join(' ', answers));
     }
 
     [Fact]
@@ -64,6 +72,28 @@ public sealed class WebTests : IDisposable
         world.Advance(.1);
 
         Assert.Equal(["bought", "new list"], answers);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_gain_that_hangs_is_booked_once_whether_or_not_a_later_list_holds_it(bool hangsOnItsWayBack)
+    {
+        var host = new SceneObject("host").Add<Host>();
+        var gain = new TaskCompletionSource<WebAnswer>();
+        var onServer = hangsOnItsWayBack ? 10 : 0;
+        var onDevice = 0;
+        Web.Instance.Transport = (url, _) =>
+            url == "gain" ? gain.Task : Task.FromResult(new WebAnswer(Error: null, [(byte)onServer]));
+        Web.Post(host, "gain", [], _ => onDevice += 10);
+        Web.Post(host, "list", [], answer => onDevice = answer.Bytes[0], isQuestion: true);
+
+        world.Advance(5);
+        onServer = 10;
+        gain.SetResult(new(Error: null, []));
+        world.Advance(.1);
+
+        Assert.Equal((10, false), (onDevice, Web.Instance.IsBusy));
     }
 
     [Fact]
