@@ -23,6 +23,7 @@ public sealed class UIDailyTaskPanel : Component
     protected override void Enabled()
     {
         Hear(Tasks.OnTaskRefreshAction, CreateAwardItem);
+        Hear(Pass.OnPassRefreshAction, CreateAwardItem);
         receivedSeconds = null;
         CreateAwardItem();
     }
