@@ -10,6 +10,7 @@ namespace Bench;
 /// </summary>
 static class Campaign
 {
+    /// <summary>How many accounts travel unless a number is given.</summary>
     public const int UsualAccounts = 8;
     const int MostRuns = 120;
 
@@ -27,11 +28,13 @@ static class Campaign
         return JsonSerializer.Deserialize<Outfit[]>(File.ReadAllText(Store))!.ToLookup(outfit => outfit.Stage);
     }
 
+    /// <summary>Gives this thread's account the server's rules for easing a stage after defeats.</summary>
     public static void LoadDifficultyRules() =>
         PlayerDataMgr.Instance.LoadingPositionData(
             Json.Parse(File.ReadAllText(Path.Combine(Shipped.Content, "server", "PopupConfig.json")))
         );
 
+    /// <summary>Plays the campaign, prints its tables, and keeps the accounts for the other benchmarks.</summary>
     public static void Run(int accounts, int firstSeed = 1)
     {
         var travels = Enumerable.Range(firstSeed, accounts).Select(seed => OnItsOwnThread(() => Travel(seed))).ToList();

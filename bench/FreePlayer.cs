@@ -25,6 +25,7 @@ sealed class FreePlayer : IDisposable
     static ConfigTables Config => Shipped.Tables;
     Component Host => game.Host;
 
+    /// <summary>The day of playing, counted from 1.</summary>
     public int Day { get; private set; } = 1;
 
     public FreePlayer(int seed)
@@ -43,7 +44,26 @@ sealed class FreePlayer : IDisposable
             Day++;
             Tidy();
         }
-        Press(cb => Send.Result(Host, cb, 0, 0, 0, 0, [], false, FightType.Normal, 0, 0, 0, 0, 0, [], null));
+        Press(cb =>
+            Send.Result(
+                Host,
+                cb,
+                time: 0,
+                killCount: 0,
+                maxWave: 0,
+                stageId: 0,
+                itemList: [],
+                isSuccess: false,
+                FightType.Normal,
+                maxChallenge: 0,
+                killBossCount: 0,
+                rNum: 0,
+                sgNum: 0,
+                bcNum: 0,
+                skillDic: [],
+                resultCb: null
+            )
+        );
         return new(
             Account.CurChapterId,
             Account.difficult_N,
@@ -62,7 +82,7 @@ sealed class FreePlayer : IDisposable
         game.Pass(runAndMenus);
         Send.Result(
             Host,
-            null,
+            cb: null,
             run.Clock,
             run.Kills,
             run.Wave,
@@ -70,11 +90,11 @@ sealed class FreePlayer : IDisposable
             run.Rewards,
             run.IsWon,
             FightType.Normal,
-            0,
-            run.IsWon ? run.Bosses.Count : Math.Max(0, run.Bosses.Count - 1),
-            0,
-            0,
-            0,
+            maxChallenge: 0,
+            killBossCount: run.IsWon ? run.Bosses.Count : Math.Max(0, run.Bosses.Count - 1),
+            rNum: 0,
+            sgNum: 0,
+            bcNum: 0,
             run.Skills,
             answer => Xunit.Assert.True(answer.IsAccepted, $"The server refused a run of stage {run.Stage}.")
         );
@@ -121,11 +141,11 @@ sealed class FreePlayer : IDisposable
         for (var gained = 1; gained > 0; )
         {
             gained = 0;
-            Press(cb => Send.RoleLevelUp(Host, cb, null), reply => gained = reply["addLv"].Int);
+            Press(cb => Send.RoleLevelUp(Host, cb, resultCb: null), reply => gained = reply["addLv"].Int);
         }
         Press(cb => Send.SignInGetReward(Host, cb));
         Press(cb => Send.GetFreeBoxAward(Host, cb));
-        Press(cb => Send.GetPassReward(Host, cb, Math.Min(Pass.freeMaxLevel, Pass.GetPassRecord().lv), 0));
+        Press(cb => Send.GetPassReward(Host, cb, Math.Min(Pass.freeMaxLevel, Pass.GetPassRecord().lv), type: 0));
         PressEach(Mailbox.GetMailInfoList(), (cb, mail) => Send.ReadRoleMail(Host, cb, mail.id));
         PressEach(Config._stageRewardConfig.Rows, (cb, box) => Send.GetChapterReward(Host, cb, box.indexId));
         PressEach(Config._achievementConfig.Rows, (cb, goal) => Send.GetAchievemeAward(Host, cb, goal.id));
@@ -135,7 +155,7 @@ sealed class FreePlayer : IDisposable
         PressEach(Config._sevenRewardConfig.Rows, (cb, box) => Send.GetScoreAward(Host, cb, box.index));
         PressEach(
             Config._foundationConfig.Rows,
-            (cb, step) => Send.GetFoundationReward_New(Host, cb, step.roundId, 0, step.roleLv)
+            (cb, step) => Send.GetFoundationReward_New(Host, cb, step.roundId, type: 0, step.roleLv)
         );
         PressEach(
             Config._giftConfig.Rows.Where(gift => gift.payType == 3), // the free ones
@@ -152,13 +172,13 @@ sealed class FreePlayer : IDisposable
     // Every key is used. Diamonds buy the first pet, and gold chests from then on.
     void OpenChests()
     {
-        Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Silver, ChestOpenType.FirstFree, false));
+        Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Silver, ChestOpenType.FirstFree, isUseKey: false));
         foreach (var chest in ChestBoxId.All)
-            Repeat(cb => Send.OpenChest(Host, cb, chest, ChestOpenType.One, true));
+            Repeat(cb => Send.OpenChest(Host, cb, chest, ChestOpenType.One, isUseKey: true));
         if (Account.CurChapterId > GameParam.UnLockChapter_Pet && Pets.GetAllPet().Count == 0)
-            Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Pet, ChestOpenType.One, false));
+            Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Pet, ChestOpenType.One, isUseKey: false));
         else
-            Repeat(cb => Send.OpenChest(Host, cb, ChestBoxId.Gold, ChestOpenType.One, false));
+            Repeat(cb => Send.OpenChest(Host, cb, ChestBoxId.Gold, ChestOpenType.One, isUseKey: false));
         Repeat(cb => Send.BoxScore_Reward(Host, cb));
     }
 

@@ -9,16 +9,20 @@ namespace Bench;
 /// <summary>How a run of the clumsy player went.</summary>
 sealed class Outcome(Sortie sortie)
 {
-    const double LongestRun = 1500;
+    const double LongestRun = 1500; // seconds
 
+    /// <summary>What was played.</summary>
     public Sortie Sortie => sortie;
     public int Stage => sortie.Stage;
 
+    /// <summary>At the end: level-ups, kills, the seconds on the run's clock, and the id of the wave.</summary>
     public int LevelUps,
         Kills,
         Clock,
         Wave;
     public bool IsWon;
+
+    /// <summary>The seconds played, boss fights included, and those with a boss in the picture.</summary>
     public double Seconds,
         BossSecondsSeen;
 
@@ -30,9 +34,14 @@ sealed class Outcome(Sortie sortie)
 
     /// <summary>Percent of the weapons' damage, for each weapon held at the end.</summary>
     public Dictionary<Enums.WeaponType, double> Shares = [];
+
+    /// <summary>The cards held at the end, as the server is told them.</summary>
     public Dictionary<string, int> Skills = [];
+
+    /// <summary>What the run brings as a normal stage.</summary>
     public List<PropItem> Rewards = [];
 
+    /// <summary>Plays the run to its end on this thread.</summary>
     public static Outcome Of(Sortie sortie)
     {
         using var run = sortie.Begin();

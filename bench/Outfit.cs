@@ -18,6 +18,7 @@ sealed record Outfit(
     string PetBag
 )
 {
+    /// <summary>A worn piece of gear: its row in the table, and its level.</summary>
     public sealed record Piece(int Id, int Level);
 
     static EquipmentInfo Row(Piece piece) => Shipped.Tables._equipmentConfig.GetInfo(piece.Id)!;

@@ -7,10 +7,13 @@ using Tests;
 
 namespace Bench;
 
-// Plays whole runs without a window, with the accounts of the campaign, and tells how they went: one in detail, or many
-// on all cores.
+/// <summary>
+/// Plays whole runs without a window, with the accounts of the campaign, and tells how they went: one in detail, or
+/// many on all cores.
+/// </summary>
 static class Play
 {
+    /// <summary>How many runs of each stage are played unless a number is given.</summary>
     public const int UsualRuns = 40;
     const int FullHand = 6; // weapons
 
@@ -22,6 +25,7 @@ static class Play
             .Distinct(),
     ];
 
+    /// <summary>Begins a run of a stage with the first account of the campaign.</summary>
     public static TestRun Begin(int stage, int seed) => new Sortie(Campaign.Outfits()[stage].First(), seed).Begin();
 
     /// <summary>So many runs of each stage.</summary>
@@ -62,7 +66,8 @@ static class Play
                 $"| {runs.Key} | {100.0 * won.Count / runs.Count():F0} % | {Spread(won.Select(run => run.Seconds / 60))} "
                     + $"| {Spread(won.Select(run => (double)run.LevelUps))} | {Spread(won.Select(run => run.Bosses[0]))} "
                     + $"| {Spread(won.Select(run => run.Bosses[^1]))} | {Spread(won.Select(run => (double)run.Kills))} "
-                    + $"| {BossSeen(runs):F0} % | {InView(runs, 0, 30)} | {InView(runs, 200)} | {InView(runs, 330)} |"
+                    + $"| {BossSeen(runs):F0} % | {InView(runs, from: 0, until: 30)} "
+                    + $"| {InView(runs, from: 200)} | {InView(runs, from: 330)} |"
             );
         }
         Console.WriteLine($"\nA boss is in the picture for {BossSeen(all):F0} % of all boss time.\n");
@@ -97,6 +102,7 @@ static class Play
         double Tenth(int tenths) => sorted[sorted.Length * tenths / 10];
     }
 
+    /// <summary>Plays one run and prints a line for every half minute of it.</summary>
     public static void Tell(int stage, int seed)
     {
         using var run = Begin(stage, seed);
