@@ -13,8 +13,9 @@ public static class BattleScene
         Config.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], isClear: false);
         var battle = new SceneObject("Battle");
         battle.Add<GameInsideData>().screens = screens;
-        // The picture is narrow. In an arena little wider than it, a boss is seldom out of sight.
-        Part<EnemySpawnerMgr>().bossWallLimitVec2 = new(60, 100);
+        // The picture is narrow. In an arena little wider than it, a boss is seldom out of sight. Any narrower,
+        // and a story's walk could end in the thorns.
+        Part<EnemySpawnerMgr>().bossWallLimitVec2 = new(66, 100);
         Part<EnemyBulletSpawner>();
         Part<EnemyDropSpawner>();
         Part<SupplyBoxSpawner>();
@@ -25,7 +26,9 @@ public static class BattleScene
         eye.limit_left = 11;
         eye.limit_right = 11;
         // Any farther from the near fence, the picture would reach the places where enemies appear.
-        eye.limit_down = 8;
+        eye.limit_down = 4;
+        // So would a camera that lagged farther behind a hero who runs down.
+        eye.smoothness = 0.12f;
         var hero = Part<Player>();
         hero.Object.Add<WeaponSys>();
         hero.m_joystick = Part<Joystick>();
