@@ -96,6 +96,9 @@ public sealed class TextBlock
     /// <summary>The height of all lines, in canvas units.</summary>
     public float Height { get; private set; }
 
+    /// <summary>Whether its end had to give way to dots.</summary>
+    public bool IsCut { get; private set; }
+
     /// <summary>How many lines the text has.</summary>
     public int Lines => lineCount;
 
@@ -113,6 +116,7 @@ public sealed class TextBlock
     {
         Read(text, style, faces, palette);
         Size = style.Size;
+        IsCut = false;
         if (style.Wrap)
             SetParagraph(style, width, height);
         else
@@ -248,6 +252,7 @@ public sealed class TextBlock
 
     void Cut(int from, in TextStyle style, Faces faces, float width)
     {
+        IsCut = true;
         var dots = faces.Of('…');
         while (count > from && (Length(from, count, style.Tracking) + dots.Advance) * Size > width)
             count--;

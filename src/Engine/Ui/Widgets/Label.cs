@@ -78,6 +78,16 @@ public class Label : Element
         }
     }
 
+    /// <summary>Whether the text is too long even after shrinking: it is cut, or reaches out of its box.</summary>
+    public bool Overflows
+    {
+        get
+        {
+            Prepare();
+            return block.IsCut || block.Width > RawSize.X + 2 || (block.Lines > 1 && block.Lines * block.Size > RawSize.Y);
+        }
+    }
+
     /// <summary>What it says. A text that is set here does not follow the language.</summary>
     public string Text
     {

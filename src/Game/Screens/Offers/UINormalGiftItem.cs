@@ -14,7 +14,7 @@ public sealed class UINormalGiftItem : Component
         getGo,
         redPointGo;
 
-    /// <summary>The "Great value" tags of the three pages.</summary>
+    /// <summary>The "Top deal" tags of the three pages.</summary>
     public Element superValueGo_1,
         superValueGo_2,
         superValueGo_3;

@@ -144,6 +144,11 @@ public class CharacterScreenTests
             ScreenGame.Screen<PetDecomposeDlg>().qualityList[0].Btn_OnPetSelectClick();
         },
         ["Refine"] = _ => Screens.ShowDlg(UIDlgId.Refining),
+        ["RefineHelp"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.Refining);
+            ScreenGame.Screen<RefiningDlg>().rulePanelGo.Show();
+        },
         ["Refined"] = game =>
         {
             Screens.ShowDlg(UIDlgId.Refining);
@@ -183,6 +188,11 @@ public class CharacterScreenTests
         {
             Screens.ShowTip(UITipId.RoleInfo);
             ScreenGame.Screen<RoleInfoTip>().SelectItem(PlayerDataMgr.Instance.GetRoleInfoRecord().avatarList.Last());
+        },
+        ["Frames"] = _ =>
+        {
+            Screens.ShowTip(UITipId.RoleInfo);
+            ScreenGame.Screen<RoleInfoTip>().Btn_OnSeleceAvatarTypeClick(2);
         },
         ["Name"] = game =>
         {

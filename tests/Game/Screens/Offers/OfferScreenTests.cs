@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using static Game.Shown;
@@ -79,6 +80,33 @@ public sealed class OfferScreenTests : IDisposable
                 ScreenGame.Screen<LoopPassDlg>().Btn_OnShowBuyPanelClick();
         },
         ["Vip"] = () => Screens.ShowDlg(UIDlgId.VipDlg),
+        ["VipHelp"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.VipDlg);
+            World.Current.Advance(.5);
+            ScreenGame.Screen<VipDlg>().OnBtnClick("VipTipBtn");
+        },
+        ["Invest2"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.InvestBank);
+            ScreenGame.Screen<InvestBankDlg>().SelectPage(2);
+        },
+        ["Gifts2"] = () =>
+        {
+            Level.Btn_OnNormalGiftClick();
+            ScreenGame.Screen<UINormalGiftPanel>().SelectPage(2);
+        },
+        ["Gifts3"] = () =>
+        {
+            Level.Btn_OnNormalGiftClick();
+            ScreenGame.Screen<UINormalGiftPanel>().SelectPage(3);
+        },
+        ["Cards2"] = () =>
+        {
+            Level.Btn_OnMothlyCardClick();
+            World.Current.Advance(.3);
+            ((Element)ScreenGame.Screen<UIMonthCardPanel>().Object).GetInChildren<ScrollView>().First().Offset = new(0, 900);
+        },
         ["VipUp"] = () => Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create("2")),
         ["Invest"] = () => Screens.ShowDlg(UIDlgId.InvestBank),
         ["Piggy"] = () => Screens.ShowDlg(UIDlgId.PiggBank, Params.Factory.Create(true)),
@@ -216,7 +244,7 @@ public sealed class OfferScreenTests : IDisposable
 
     // A text that is too long shrinks; below 20 it cannot be read in a small window.
     [Fact]
-    public void No_text_of_an_offer_is_too_small_in_any_language()
+    public void No_text_of_an_offer_is_too_small_or_cut_in_any_language()
     {
         StartRich();
         var small = new SortedSet<string>();
@@ -230,7 +258,7 @@ public sealed class OfferScreenTests : IDisposable
                     Shown
                         .GetInChildren<Label>()
                         .Where(label =>
-                            label.IsActive && IsOfOffers(label) && label.Text != "" && label.ShownSize < 19.5f
+                            label.IsActive && IsOfOffers(label) && label.Text != "" && (label.ShownSize < 19.5f || label.Overflows)
                         )
                         .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
                 );
@@ -239,6 +267,39 @@ public sealed class OfferScreenTests : IDisposable
             }
         }
         Assert.True(small.Count == 0, string.Join("\n", small));
+    }
+
+    // A card that was laid out for two rewards may be given three by its table.
+    [Fact]
+    public void No_reward_lies_on_another_on_any_page()
+    {
+        StartRich();
+        var covered = new SortedSet<string>();
+        foreach (var (name, open) in openers)
+        {
+            Open(open);
+            foreach (var tab in Buttons(isTab: true).Prepend(null))
+            {
+                tab?.Press();
+                game.Play(1);
+                var cells = Shown.GetInChildren<UIAwardItem>()
+                    .Where(cell => cell.IsActive && IsOfOffers((Element)cell.Object))
+                    .Select(cell => (Element)cell.Object)
+                    .ToList();
+                if (cells.Any(one => cells.Any(other => one != other && Covers(one, other))))
+                    covered.Add(name);
+            }
+            Screens.HideAllDlgAndTip();
+            ClosePanels();
+        }
+        Assert.Empty(covered);
+
+        // What has scrolled out of a list lies on nothing outside it.
+        static bool Covers(Element one, Element other) =>
+            ListOf(one) == ListOf(other)
+            && (one.Size + other.Size) / 2 - Vector2.Abs(one.Center - other.Center) is { X: > 4, Y: > 4 };
+
+        static Element? ListOf(Element? element) => element is null or ScrollView ? element : ListOf(element.Outer);
     }
 
     // What has just been opened comes up by itself; closing one brings the next.

@@ -129,12 +129,16 @@ public class RunPictures
             ScreenGame.Screens.ShowTip(UITipId.FirstPlay);
             game.Play(6);
         },
-        ["Guide"] = game =>
-        {
-            NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
-            Open(game, () => ScreenGame.Screens.ShowTip(UITipId.NoviceGuide));
-        },
+        ["Guide"] = game => Introduce(game, Enums.GuideStep.UnlockedTalent),
+        ["GuideBoxes"] = game => Introduce(game, Enums.GuideStep.UnlockedBoxStage),
+        ["GuideDaily"] = game => Introduce(game, Enums.GuideStep.UnlockedDialChallenge),
     };
+
+    static void Introduce(ScreenGame game, Enums.GuideStep step)
+    {
+        NoviceGuideDataMgr.Instance.GuideEnqueue(step);
+        Open(game, () => ScreenGame.Screens.ShowTip(UITipId.NoviceGuide));
+    }
 
     static Player Hero() => Player.Instance;
 

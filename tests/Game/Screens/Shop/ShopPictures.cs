@@ -133,6 +133,27 @@ public class ShopPictures
             World.Current.Advance(1);
             ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("SurpriseItem1Icon");
         },
+        ["SurpriseMissed"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            game.Play(1);
+            ScreenGame.Screen<SurpriseBoxDlg>().remedyTip.Show();
+        },
+        ["SurpriseWon"] = game =>
+        {
+            SocketClientControl.Instance.ReConnectSocket(); // a purchase is delivered over it
+            Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            game.Play(1);
+            ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("DiscountBtn");
+            game.Until(() => ScreenGame.Screen<SurpriseBoxDlg>().awardTip.Shown);
+        },
+        ["RaffleWon"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.Raffle);
+            var raffle = ScreenGame.Screen<RaffleDlg>();
+            raffle.showPanelGo.Show();
+            raffle.showItem.InitData(new() { itemId = 1010707, number = 1 });
+        },
         ["MoreDiamonds"] = _ => Screens.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Raffle")),
         ["Hatched"] = _ =>
         {
