@@ -266,7 +266,9 @@ public sealed class ScreenTests : IDisposable
                 game.Play(.2);
                 small.UnionWith(
                     Ui.Current.Root.GetInChildren<Label>()
-                        .Where(label => label.IsActive && label.Text != "" && (label.ShownSize < 19.5f || label.Overflows))
+                        .Where(label =>
+                            label.IsActive && label.Text != "" && (label.ShownSize < 19.5f || label.Overflows)
+                        )
                         .Select(label => $"{label.Name} of {label.Parent?.Name}: {label.Text} at {label.ShownSize:0}")
                 );
                 Screens.HideAllDlgAndTip();
@@ -281,8 +283,11 @@ public sealed class ScreenTests : IDisposable
         game.Fight();
         Open(UIDlgId.RougeOptions);
         game.Play(1);
-        var card = ScreenGame.Screen<RougeOptionsDlg>().fatherTf.GetInChildren<RougeOptionsItem>().First(card => card.IsActive);
-        var options = 
+        var card = ScreenGame
+            .Screen<RougeOptionsDlg>()
+            .fatherTf.GetInChildren<RougeOptionsItem>()
+            .First(card => card.IsActive);
+        var options =
             from type in Enum.GetValues<Enums.RougeOptionsType>()
             where RougeOptionsMgr.IsWeapon(type) || RougeOptionsMgr.IsAttribute(type)
             from level in Enumerable.Range(1, RougeOptionsMgr.IsWeapon(type) ? 6 : 5)
@@ -298,7 +303,8 @@ public sealed class ScreenTests : IDisposable
                 unread.UnionWith(
                     new[] { card.itemName, card.itemDes }
                         .Where(label => label.ShownSize < 19.5f || label.Overflows)
-                        .Select(label => $"{label.Text} at {label.ShownSize:0}"));
+                        .Select(label => $"{label.Text} at {label.ShownSize:0}")
+                );
             }
         }
         Assert.True(unread.Count == 0, string.Join("\n", unread));

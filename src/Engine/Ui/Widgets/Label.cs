@@ -84,7 +84,9 @@ public class Label : Element
         get
         {
             Prepare();
-            return block.IsCut || block.Width > RawSize.X + 2 || (block.Lines > 1 && block.Lines * block.Size > RawSize.Y);
+            return block.IsCut
+                || block.Width > RawSize.X + 2
+                || (block.Lines > 1 && block.Lines * block.Size > RawSize.Y);
         }
     }
 

@@ -105,7 +105,10 @@ public sealed class OfferScreenTests : IDisposable
         {
             Level.Btn_OnMothlyCardClick();
             World.Current.Advance(.3);
-            ((Element)ScreenGame.Screen<UIMonthCardPanel>().Object).GetInChildren<ScrollView>().First().Offset = new(0, 900);
+            ((Element)ScreenGame.Screen<UIMonthCardPanel>().Object).GetInChildren<ScrollView>().First().Offset = new(
+                0,
+                900
+            );
         },
         ["VipUp"] = () => Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create("2")),
         ["Invest"] = () => Screens.ShowDlg(UIDlgId.InvestBank),
@@ -258,7 +261,10 @@ public sealed class OfferScreenTests : IDisposable
                     Shown
                         .GetInChildren<Label>()
                         .Where(label =>
-                            label.IsActive && IsOfOffers(label) && label.Text != "" && (label.ShownSize < 19.5f || label.Overflows)
+                            label.IsActive
+                            && IsOfOffers(label)
+                            && label.Text != ""
+                            && (label.ShownSize < 19.5f || label.Overflows)
                         )
                         .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
                 );
@@ -282,7 +288,8 @@ public sealed class OfferScreenTests : IDisposable
             {
                 tab?.Press();
                 game.Play(1);
-                var cells = Shown.GetInChildren<UIAwardItem>()
+                var cells = Shown
+                    .GetInChildren<UIAwardItem>()
                     .Where(cell => cell.IsActive && IsOfOffers((Element)cell.Object))
                     .Select(cell => (Element)cell.Object)
                     .ToList();
