@@ -59,6 +59,22 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void No_other_page_plays_the_vip_video_while_its_reply_is_awaited()
+    {
+        Open<VipDlg>(UIDlgId.VipDlg);
+        var asked = 0;
+        game.Account.Answered += (command, _) => asked += command == Protocol.ServerCommand.GetVipAdData ? 1 : 0;
+        game.Account.Delay = _ => 3;
+        foreach (var page in Shown<VipItem>().Take(2))
+        {
+            page.adBtn.Press();
+            game.Play(1);
+        }
+
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
     public void The_vip_video_rests_on_every_page_while_its_points_still_fly()
     {
         Open<VipDlg>(UIDlgId.VipDlg);

@@ -16,6 +16,9 @@ public sealed class VipDlg : ScreenCycle
     [field: NonSerialized]
     public List<VipInfo> vipInfoList { get; private set; } = [];
 
+    /// <summary>The video's command. All pages offer the same video, so they wait for it together.</summary>
+    public Claim AdClaim { get; } = new();
+
     protected override void Enabled()
     {
         vipTip.Hide();

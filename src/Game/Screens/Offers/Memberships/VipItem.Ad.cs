@@ -22,9 +22,6 @@ public sealed partial class VipItem
     [NonSerialized]
     float targetTimestamp; // seconds of the cool-down that are left
 
-    [NonSerialized]
-    readonly Claim adClaim = new();
-
     string displayText => CountdownText.ShortForm((int)targetTimestamp);
 
     /// <summary>Fills the video button from the model.</summary>
@@ -64,8 +61,8 @@ public sealed partial class VipItem
 
     void WatchAd()
     {
-        if (adBtnBool && !adClaim.IsRunning)
-            Host.ShowAd(AdLocation.VipSorce, () => adClaim.Send(Send.GetVipAdData, TakePoints));
+        if (adBtnBool && !vipDlg.AdClaim.IsRunning)
+            Host.ShowAd(AdLocation.VipSorce, () => vipDlg.AdClaim.Send(Send.GetVipAdData, TakePoints));
     }
 
     // The cool-down holds from the reply on; the bar follows when the points have flown into it.
