@@ -140,8 +140,7 @@ sealed class Window : IDisposable
         warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp());
         if (isTidy && Theatre.Instance is { View.IsEmpty: true, LikelyLand: { } land })
             painter!.PaintGround(land);
-        // A fight must not lose the time that clearing takes.
-        if (isTidy || !warmUp.IsCompleted || GameManager.Instance.IsPlaying)
+        if (isTidy || !warmUp.IsCompleted)
             return;
         isTidy = true;
         Footprint.Tidy();

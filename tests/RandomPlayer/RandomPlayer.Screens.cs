@@ -29,7 +29,10 @@ public sealed partial class RandomPlayer
     [
         "MainWindow.offLineList", // idle earnings grow by the clock
         "OfflineDlg.emptyText",
-        "OfflineDlg.itemGo",
+        "OfflineDlg.itemGo", // their cells, with a cell's three pictures
+        "OfflineDlg.loadImage",
+        "OfflineDlg.frameImage",
+        "OfflineDlg.iconImage",
         "PaidLeaderboardDlg.score", // and so do the rivals' points
         "RoleInfoTip.cdGo", // a clock that counts frames, under a date that jumps
         "ActivityGiftPanel.fillText", // only the server counts a task's progress, and the page asks when it opens

@@ -28,9 +28,10 @@ public static class Footprint
     /// <summary>Gives back to the system what is no longer used. Takes some hundredths of a second.</summary>
     public static void Tidy()
     {
-        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Moving objects together needs room of its own for a moment.
         if (hasGnuHeap)
             malloc_trim(0);
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     [DllImport("libc.so.6")]

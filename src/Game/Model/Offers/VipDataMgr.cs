@@ -52,6 +52,9 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     /// <summary>Today's videos, as of the last reply.</summary>
     public VipAdData vipAdData { get; private set; } = new();
 
+    /// <summary>A video has brought points, and the level that they may have reached is not loaded yet.</summary>
+    public bool IsBehind { get; private set; }
+
     int maxVipNum;
 
     /// <summary>Raised after every reply that holds all VIP data.</summary>
@@ -84,6 +87,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
 
         vipData = level;
         vipAdData = videos;
+        IsBehind = false;
         ActionBack1.Raise();
         Changed();
         Report("vip_level", vipData.currentLevel.ToString());
@@ -136,6 +140,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
 
         vipAdData = videos;
         vipData.currentExp = points;
+        IsBehind = true;
     }
 
     /// <summary>The lowest level that is reached and that the player has not been told of yet.</summary>

@@ -88,6 +88,24 @@ public sealed class OfferStateTests : IDisposable
         Assert.StartsWith("10/", pages[0].nowVipExpText.Text);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_vip_level_follows_a_video_though_the_dialog_closes_before_its_points_land(bool afterTheReply)
+    {
+        Open<VipDlg>(UIDlgId.VipDlg);
+        var asked = new List<Protocol.ServerCommand>();
+        game.Account.Answered += (command, _) => asked.Add(command);
+        game.Account.Delay = _ => .5f;
+        game.Press(Shown<VipItem>()[0].adBtn);
+        game.Until(() => afterTheReply ? VipDataMgr.Instance.IsBehind : asked.Contains(Protocol.ServerCommand.GetVipAdData));
+        UIMgr.Instance.HideAllDlgAndTip();
+        game.Play(3);
+
+        Assert.Contains(Protocol.ServerCommand.GetVipData, asked);
+        Assert.False(VipDataMgr.Instance.IsBehind);
+    }
+
     [Fact]
     public void The_vip_page_does_not_lead_into_a_locked_shop()
     {

@@ -28,6 +28,13 @@ public sealed class VipDlg : ScreenCycle
         Init();
     }
 
+    // The points of a video may still be flying to the bar, and the level is asked for only when they land.
+    protected override void Disabled()
+    {
+        if (Vip.IsBehind && WindowNodeControl.IsThere)
+            Host.GetVipData();
+    }
+
     /// <summary>
     /// Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.
     /// </summary>

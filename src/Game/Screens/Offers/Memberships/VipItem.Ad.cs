@@ -70,7 +70,10 @@ public sealed partial class VipItem
     {
         Vip.GetVipAdDataBack(reply);
         if (!IsActive)
+        {
+            Host.GetVipData();
             return;
+        }
         vipDlg.RefreshAds();
         expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
     }
