@@ -77,13 +77,16 @@ public partial class PlayerDataMgr
     }
 
     /// <summary>Takes today's trial from the server.</summary>
-    public void LoadingTryEquipmentData(Json trial) =>
+    public void LoadingTryEquipmentData(Json trial)
+    {
         tryRecord = new()
         {
             equipmentId = trial["eqtId"].Int,
             state = trial["isUse"].Int,
             buyList = [.. trial["eqtList"].Ints.Distinct()],
         };
+        OnTryEquipmentRefreshAction.Raise();
+    }
 
     /// <summary>The template that the next run is tried with, or 0.</summary>
     public int GetTryId() => tryRecord.IsWaiting ? tryRecord.equipmentId : 0;

@@ -85,6 +85,21 @@ public sealed class DateTests : IDisposable
         Assert.Empty(leftOpen.Zip(LookAround()).SelectMany(pair => pair.First.Differences(pair.Second)));
     }
 
+    [Fact]
+    public void The_open_shop_offers_a_trial_again_after_midnight()
+    {
+        Lobby.MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+        game.Play(1);
+        var trials = UIMgr.Instance.Object.GetInChildren<UITryEquipmentGroup>().Single();
+        var piece = Shipped.Tables._TryEpqtConfig.GetInfo(1)!.equipId;
+        ServerSystem.Instance.TryEquipment(Sender, reply => PlayerDataMgr.Instance.BookTrial(reply), piece);
+        game.Until(() => trials.tryBtnGo.Grey);
+
+        Pass(1);
+
+        Assert.False(trials.tryBtnGo.Grey);
+    }
+
     // Reads the level page, the shop and the dialogs that go by the date.
     List<ScreenReading> LookAround()
     {
