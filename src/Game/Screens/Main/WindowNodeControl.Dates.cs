@@ -29,12 +29,17 @@ public sealed partial class WindowNodeControl
     // The new day waits while one of these tips is up: a booking is half done, or the player must not be disturbed.
     static readonly UITipId[] busyTips = [UITipId.Waiting, UITipId.LevelUp, UITipId.ForceGuide, UITipId.ReLogIn];
 
+    // So much the system may correct its clock without anything being loaded again.
+    static readonly TimeSpan clockSlip = TimeSpan.FromSeconds(5);
+
     /// <summary>Raised when every model has been loaded again for a new date or after an event's end.</summary>
     public readonly Signal OnNewDate = new();
 
     DateTime loadedDate; // the device's date on which the models were last loaded
     DateTime nextEnd = DateTime.MaxValue; // when the server's day ends, or an event before it
     double retryTime; // the real time at which a failed renewal is tried again
+    DateTime lastSeen; // the device's clock in the last frame
+    bool hasGoneBack; // since the models were last loaded
     Routine renewal;
 
     static bool IsQuiet =>
@@ -46,7 +51,10 @@ public sealed partial class WindowNodeControl
     void WatchDate()
     {
         var now = Clock.Now;
-        if (now.Date == loadedDate && now < nextEnd)
+        // A clock that is set back moves all the server's waits, and may hide a midnight that has passed meanwhile.
+        hasGoneBack |= lastSeen - now > clockSlip;
+        lastSeen = now;
+        if (now.Date == loadedDate && now < nextEnd && !hasGoneBack)
         {
             Invest.StartDueCountdowns();
             return;
@@ -83,6 +91,7 @@ public sealed partial class WindowNodeControl
         var failures = web.Failures;
         var hasArrived = false;
         nextEnd = DateTime.MaxValue;
+        hasGoneBack = false;
         // No press may fall between the old day and the new one.
         Screens.ShowTip(UITipId.Waiting);
         // This command goes first, as the server counts the login day with it.

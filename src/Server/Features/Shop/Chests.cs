@@ -45,7 +45,12 @@ public sealed class Chests(Player player) : Feature(player)
             ? Math.Max(0, player.Server.Lists.ChestVideosADay - Today.Used.GetValueOrDefault(chest))
             : 0;
 
-    int Wait(int chest) => Today.Next.TryGetValue(chest, out var next) ? player.Seconds(next) : 0;
+    int Wait(int chest)
+    {
+        var left = Today.Next.TryGetValue(chest, out var next) ? player.Seconds(next) : 0;
+        // More than a whole wait is left only after the clock has gone back, and the video was watched long ago.
+        return left > player.Server.Lists.ChestVideoWait ? 0 : left;
+    }
 
     public object ChestList() =>
         new

@@ -42,13 +42,14 @@ public sealed class DateTests : IDisposable
     }
 
     // What a start would load must be there already.
-    void AssertLikeAFreshStart()
+    void AssertLikeAFreshStart(string except = "")
     {
         var held = AccountGame.Snapshot();
         Server.SignIn();
         Server.LoadAll();
         var fresh = AccountGame.Snapshot();
         fresh.Remove("PowMgr.countDown"); // it runs with the frames
+        fresh.Remove(except);
 
         Assert.Empty(
             fresh
@@ -83,6 +84,21 @@ public sealed class DateTests : IDisposable
         game.Reopen();
 
         Assert.Empty(leftOpen.Zip(LookAround()).SelectMany(pair => pair.First.Differences(pair.Second)));
+    }
+
+    [Fact]
+    public void A_midnight_in_a_run_counts_though_the_clock_is_set_back_before_its_end()
+    {
+        UseTheDay();
+        game.Fight();
+        Pass(.6);
+        ServerSystem.Instance.UpdatePing(Sender);
+        game.Play(1);
+        Pass(-.6);
+        Entrance.GoHome();
+        game.Play(2);
+
+        AssertLikeAFreshStart(except: "PlayerDataMgr.chapterDic"); // the server was never told of this run
     }
 
     [Fact]

@@ -98,7 +98,9 @@ public sealed class OfferStateTests : IDisposable
         game.Account.Answered += (command, _) => asked.Add(command);
         game.Account.Delay = _ => .5f;
         game.Press(Shown<VipItem>()[0].adBtn);
-        game.Until(() => afterTheReply ? VipDataMgr.Instance.IsBehind : asked.Contains(Protocol.ServerCommand.GetVipAdData));
+        game.Until(() =>
+            afterTheReply ? VipDataMgr.Instance.IsBehind : asked.Contains(Protocol.ServerCommand.GetVipAdData)
+        );
         UIMgr.Instance.HideAllDlgAndTip();
         game.Play(3);
 
