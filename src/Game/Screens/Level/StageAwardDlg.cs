@@ -21,10 +21,13 @@ public sealed class StageAwardDlg : ScreenCycle
         if (itemList == null)
             CreateItem();
         else
-            foreach (var item in itemList)
-                item.Refresh();
+            Refresh();
+        // A box that was pressed on the chapter's card may be answered only now.
+        Hear(Shop.OnRefreshRedPointAction, Refresh);
         scroll.Offset = new(0, Math.Max(UsefulRow() * Pitch - Above, 0));
     }
+
+    void Refresh() => itemList!.ForEach(item => item.Refresh());
 
     void CreateItem()
     {
