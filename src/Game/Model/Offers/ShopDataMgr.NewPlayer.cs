@@ -69,9 +69,13 @@ public partial class ShopDataMgr
                 };
             }
         );
+        AreNewRoleGiftsKnown = true;
         OnNewRoleGiftRefreshAction.Raise();
         RefreshRedPoints();
     }
+
+    /// <summary>Whether the server has said which packs are bought. None is sold before that.</summary>
+    public bool AreNewRoleGiftsKnown { get; private set; }
 
     /// <summary>The pack's record. A missing one is made.</summary>
     public NewRoleGiftRecord GetNewRoleGiftRecord(int payId)

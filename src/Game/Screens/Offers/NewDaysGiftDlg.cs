@@ -65,8 +65,9 @@ public sealed class NewDaysGiftDlg : ScreenCycle
             page.RefreshRedPoint();
         foreach (var gift in giftList)
             gift.Refresh();
-        payBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !Shop.CheckNewGiftBuy(curPayId);
-        allPayBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !allPayArray.Any(Shop.CheckNewGiftBuy);
+        var isOnSale = Shop.IsNewRoleGiftOnSale && Shop.AreNewRoleGiftsKnown;
+        payBtnGo.Shown = isOnSale && !Shop.CheckNewGiftBuy(curPayId);
+        allPayBtnGo.Shown = isOnSale && !allPayArray.Any(Shop.CheckNewGiftBuy);
     }
 
     // The purchase itself grants nothing: the pack pays out day by day.

@@ -48,8 +48,11 @@ public sealed class Chests(Player player) : Feature(player)
     int Wait(int chest)
     {
         var left = Today.Next.TryGetValue(chest, out var next) ? player.Seconds(next) : 0;
-        // More than a whole wait is left only after the clock has gone back, and the video was watched long ago.
-        return left > player.Server.Lists.ChestVideoWait ? 0 : left;
+        if (left <= player.Server.Lists.ChestVideoWait)
+            return left;
+        // More than a whole wait is left only after the clock has gone back. The wait ends, and does not come again.
+        Today.Next.Remove(chest);
+        return 0;
     }
 
     public object ChestList() =>

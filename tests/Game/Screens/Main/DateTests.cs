@@ -102,6 +102,26 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_video_does_not_wait_for_a_clock_that_was_set_back_to_catch_up()
+    {
+        const double fiveMinutes = 5 / (24 * 60.0);
+        ServerSystem.Instance.OpenChest(Sender, null, ChestBoxId.Silver, ChestOpenType.Video, isUseKey: false);
+        game.Play(1);
+        Assert.InRange(Wait(), 1, 600);
+        Pass(-fiveMinutes);
+        Assert.Equal(0, Wait());
+        Pass(fiveMinutes);
+        Assert.Equal(0, Wait());
+
+        int Wait()
+        {
+            ServerSystem.Instance.ChestList(Sender, ShopDataMgr.Instance.LoadingChestData);
+            game.Play(1);
+            return ShopDataMgr.Instance.GetChestInfo(ChestBoxId.Silver)!.adCd;
+        }
+    }
+
+    [Fact]
     public void The_open_shop_offers_a_trial_again_after_midnight()
     {
         Lobby.MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
