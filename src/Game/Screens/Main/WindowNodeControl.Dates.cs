@@ -44,7 +44,7 @@ public sealed partial class WindowNodeControl
 
     static bool IsQuiet =>
         Screens.IsShowByWindow(UIWindowID.Main)
-        && !Web.Instance.IsBusy
+        && !Web.Instance.IsChanging
         && SystemSheets.Instance.Current == null
         && !Array.Exists(busyTips, Screens.IsShowByTip);
 
@@ -88,11 +88,17 @@ public sealed partial class WindowNodeControl
     IEnumerator<Wait> Renew(DateTime begun)
     {
         var web = Web.Instance;
+        // No press may fall between the old day and the new one, nor an answer of the old day come after it.
+        while (web.IsBusy)
+        {
+            if (!Screens.IsShowByTip(UITipId.Waiting))
+                Screens.ShowTip(UITipId.Waiting);
+            yield return Wait.NextFrame;
+        }
         var failures = web.Failures;
         var hasArrived = false;
         nextEnd = DateTime.MaxValue;
         hasGoneBack = false;
-        // No press may fall between the old day and the new one.
         Screens.ShowTip(UITipId.Waiting);
         // This command goes first, as the server counts the login day with it.
         Send.SignInData(
