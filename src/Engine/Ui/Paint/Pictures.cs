@@ -130,32 +130,11 @@ public sealed class Pictures
         return name;
     }
 
-    // "red NAME": the same shapes in fire, for the last form of a weapon.
-    const string Red = "red ";
-
-    string InFire(string recipe) =>
-        string.Join(
-            '|',
-            recipe
-                .Split('|')
-                .Select(layer =>
-                {
-                    var ramp = layer.IndexOf(':');
-                    if (ramp < 0)
-                        return layer;
-                    var end = layer.IndexOfAny(['@', '+', '^', '*'], ramp);
-                    if (end < 0)
-                        end = layer.Length;
-                    return layer[..ramp] + (layer[ramp..end].Contains('/') ? ":fire/amber" : ":fire") + layer[end..];
-                })
-        );
-
     Icon? Icon(string recipe, bool quiet = false)
     {
         if (icons.TryGetValue(recipe, out var icon))
             return icon;
-        var lines = recipe.StartsWith(Red, StringComparison.Ordinal) ? InFire(Resolve(recipe[Red.Length..])) : recipe;
-        icon = Engine.Icon.Parse(lines, Palette, out var problem);
+        icon = Engine.Icon.Parse(recipe, Palette, out var problem);
         if (quiet && icon == null)
             return null;
         if (icon == null)
