@@ -31,7 +31,8 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
                 {
                     var beyond = outline[i % count] - middle;
                     var edge = Vector2.Normalize(outline[(i + 1) % count] - outline[(i + count - 1) % count]);
-                    float lean = ring >= 1 ? .95f : ring * ring * .75f;
+                    // At the rim both sides face the same way, or the outline that grows from them would split there.
+                    float lean = ring >= 1 ? 1 : ring * ring * .75f;
                     surface.Add(
                         new Vector3(
                             middle + beyond * ring,
