@@ -34,5 +34,10 @@ public sealed partial class NewRaffleDlg
             (cell, row) => cell.InitData(row.index, this)
         );
 
-    public void BuyPanel() => buyList.Fill(buyItemGo, FixedPayIds.RafflePacks, (cell, payId) => cell.InitData(payId));
+    public void BuyPanel() =>
+        buyList.Fill(
+            buyItemGo,
+            FixedPayIds.RafflePacks.Index(),
+            (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1)
+        );
 }

@@ -9,6 +9,7 @@ public sealed class UIRaffleBuyItem : Component
     const int PackText = 7040019;
 
     public List<UIAwardItem> itemList;
+    public Picture iconImage;
     public Element buyBtnGo,
         purchaseGo;
     public Label priceText,
@@ -21,8 +22,10 @@ public sealed class UIRaffleBuyItem : Component
     static int buyLimit => Settings.NewRaffleGiftNum;
 
     /// <summary>Shows the pack of a pay id.</summary>
-    public void InitData(int payId)
+    /// <param name="size">Its rank among the packs, from 1. The picture grows with it.</param>
+    public void InitData(int payId, int size)
     {
+        iconImage.Sprite = $"ticket_pack_{size}";
         m_PayId = payId;
         priceText.Text = Offers.Price(payId);
         mesText.TextId = PackText;
