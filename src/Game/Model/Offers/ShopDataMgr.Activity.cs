@@ -33,10 +33,13 @@ public partial class ShopDataMgr
     /// <summary>The seconds that the event had left when its packs were loaded.</summary>
     public int GetActivitySeconds => activitySeconds;
 
-    int activityTaskSeconds;
+    int? activityTaskSeconds; // null until the tasks are loaded
 
     /// <summary>The seconds that the event had left when its tasks were loaded.</summary>
-    public int GetActivityTaskTimes() => activityTaskSeconds;
+    public int GetActivityTaskTimes() => activityTaskSeconds ?? 0;
+
+    /// <summary>Whether the tasks were loaded after the event's end.</summary>
+    public bool AreActivityTasksOver => activityTaskSeconds <= 0;
 
     int activitySecoreExchangeTimes;
 

@@ -48,13 +48,14 @@ public sealed class ActivityGiftPanel : Component
     {
         aDlg = dlg;
         currencyImage.Sprite = Config._itemConfig.IconOf(Item.ActivityScore);
+        timeText.Set(Shop.GetActivitySeconds);
         RefreshScore();
         SelectPage(ActivityPanelType.Task);
     }
 
     protected override void Enabled() => Hear(Shop.OnActivityRefreshAction, Refresh);
 
-    /// <summary>Shows a page and asks for its data. Its cells come with the reply.</summary>
+    /// <summary>Shows a page as far as it is known, and again when its data has come.</summary>
     public void SelectPage(ActivityPanelType type)
     {
         foreach (var btn in btnList)
@@ -65,21 +66,33 @@ public sealed class ActivityGiftPanel : Component
         switch (type)
         {
             case ActivityPanelType.Task:
-                Send.ActivityTaskData(this, ShowTasks);
+                Open(Send.ActivityTaskData, Shop.LoadingActivityData, Shop.GetActivityTaskTimes, ShowTasks);
                 break;
             case ActivityPanelType.Exchange:
-                Send.ActivityExchangeData(this, ShowExchanges);
+                Open(Send.ActivityExchangeData, Shop.LoadingActivitySecoreData, Shop.GetActivitySecoreExchangeTime, ShowExchanges);
                 break;
             case ActivityPanelType.Gift:
-                Send.ActivityGiftData(this, ShowGifts);
+                Open(Send.ActivityGiftData, Shop.LoadingActivityGiftData, () => Shop.GetActivitySeconds, ShowGifts);
                 break;
         }
     }
 
-    void ShowTasks(Json reply)
+    void Open(Func<Component, Action<Json>, WebRequest> ask, Action<Json> load, Func<int> seconds, Action show)
     {
-        Shop.LoadingActivityData(reply);
-        timeText.Set(Shop.GetActivityTaskTimes());
+        show();
+        ask(
+            this,
+            reply =>
+            {
+                load(reply);
+                timeText.Set(seconds());
+                show();
+            }
+        );
+    }
+
+    void ShowTasks()
+    {
         var tasks = Enumerable.Range(1, Config._activityTaskConfig.GetTaskNum());
         itemList_task.Fill(itemGo_task, tasks, (cell, index) => cell.InitData(index));
 
@@ -89,18 +102,14 @@ public sealed class ActivityGiftPanel : Component
             task.Object.SetLast();
     }
 
-    void ShowExchanges(Json reply)
+    void ShowExchanges()
     {
-        Shop.LoadingActivitySecoreData(reply);
-        timeText.Set(Shop.GetActivitySecoreExchangeTime());
         var goods = Enumerable.Range(1, Config._activityExchangeConfig.GetGiftNum());
         itemList_exchange.Fill(itemGo_exchange, goods, (cell, index) => cell.InitData(index));
     }
 
-    void ShowGifts(Json reply)
+    void ShowGifts()
     {
-        Shop.LoadingActivityGiftData(reply);
-        timeText.Set(Shop.GetActivitySeconds);
         var packs = Enumerable.Range(1, Config._activityGiftConfig.GetGiftNum());
         itemList_gift.Fill(itemGo_gift, packs, (cell, position) => cell.InitInfo(position));
     }

@@ -23,7 +23,7 @@ public sealed class UIActivityTaskItem : TaskCell
     {
         var data = Shop.GetActivityTaskData(m_Info.id);
         Show(m_Info.desId, m_Info.value, data.curValue, m_Info.awardItemId, m_Info.awardItemNum, data.state);
-        maskOverGo.Shown = Shop.GetActivityTaskTimes() <= 0;
+        maskOverGo.Shown = Shop.AreActivityTasksOver;
     }
 
     public void Btn_OnGetAwardClick() =>

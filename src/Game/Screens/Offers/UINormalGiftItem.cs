@@ -14,10 +14,11 @@ public sealed class UINormalGiftItem : Component
         getGo,
         redPointGo;
 
-    /// <summary>The "Top deal" tags of the three pages.</summary>
+    /// <summary>The "Great deal" tags of the three pages.</summary>
     public Element superValueGo_1,
         superValueGo_2,
         superValueGo_3;
+    public Picture packImage;
     public UIAwardItem itemGo;
     public Label priceText;
 
@@ -31,7 +32,8 @@ public sealed class UINormalGiftItem : Component
     public void InitData(GiftInfo info)
     {
         m_GiftInfo = info;
-        // The table gives gold in hours of idle earnings.
+        packImage.Sprite = $"offer_pack_{info.positionId}";
+        // The table gives gold in hours of idle loot.
         var perHour = Config._offlineConfig.GetInfo(Account.CurChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)

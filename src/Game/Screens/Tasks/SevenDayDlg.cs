@@ -32,8 +32,9 @@ public sealed class SevenDayDlg : ScreenCycle
     public UISevenGiftItem buyItemGo;
     public Element taskGroup;
 
-    /// <summary>The prizes of the last targets, in the heads of their pages.</summary>
+    /// <summary>The prizes of the last targets and of the last pack, in the heads of their pages.</summary>
     public UIAwardItem lastDailyItem,
+        lastPackItem,
         lastRechargeItem;
 
     [NonSerialized]
@@ -172,12 +173,15 @@ public sealed class SevenDayDlg : ScreenCycle
         lastPrize.InitData(rows[^1].awardList.Props()[0]);
     }
 
-    void BuyPanel() =>
+    void BuyPanel()
+    {
         buyList.Fill(
             buyItemGo,
             FixedPayIds.SevenDayPacks.Index(),
             (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1)
         );
+        lastPackItem.InitData(Config._payConfig.GetInfo(FixedPayIds.SevenDayPacks.Last())!.awardList[^1].Prop());
+    }
 
     public override void Btn_OnCloseClick()
     {

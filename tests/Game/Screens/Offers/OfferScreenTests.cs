@@ -183,6 +183,33 @@ public sealed class OfferScreenTests : IDisposable
         );
     }
 
+    [Fact]
+    public void No_page_opens_blank_while_its_reply_is_on_its_way()
+    {
+        StartRich();
+        static int Words() =>
+            Shown.GetInChildren<Label>().Count(label => label.IsActive && label.Text != "");
+        var blank = new List<string>();
+        foreach (var (name, open) in openers)
+        {
+            var behind = Words();
+            game.Account.Delay = _ => 2;
+            open();
+            game.Play(1);
+            var early = Words() - behind;
+            game.Account.Delay = null;
+            game.Play(2);
+            game.Settle();
+            var late = Words() - behind;
+            if (early < late * .8)
+                blank.Add($"{name}: {early} of {late} texts");
+            Screens.HideAllDlgAndTip();
+            ClosePanels();
+            game.Play(.5);
+        }
+        Assert.True(blank.Count == 0, string.Join("\n", blank));
+    }
+
     void Open(Action open)
     {
         UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);

@@ -23,7 +23,7 @@ public sealed class VipDlg : ScreenCycle
     {
         vipTip.Hide();
         Hear(Vip.ActionBack1, Rebuild);
-        if (vipItemList.Count > 0)
+        if (Vip.vipData.pickedRecordsData.Count > 0)
             Rebuild();
         Init();
     }
