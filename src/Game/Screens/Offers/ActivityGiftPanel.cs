@@ -69,7 +69,12 @@ public sealed class ActivityGiftPanel : Component
                 Open(Send.ActivityTaskData, Shop.LoadingActivityData, Shop.GetActivityTaskTimes, ShowTasks);
                 break;
             case ActivityPanelType.Exchange:
-                Open(Send.ActivityExchangeData, Shop.LoadingActivitySecoreData, Shop.GetActivitySecoreExchangeTime, ShowExchanges);
+                Open(
+                    Send.ActivityExchangeData,
+                    Shop.LoadingActivitySecoreData,
+                    Shop.GetActivitySecoreExchangeTime,
+                    ShowExchanges
+                );
                 break;
             case ActivityPanelType.Gift:
                 Open(Send.ActivityGiftData, Shop.LoadingActivityGiftData, () => Shop.GetActivitySeconds, ShowGifts);

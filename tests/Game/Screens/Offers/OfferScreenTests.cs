@@ -187,8 +187,7 @@ public sealed class OfferScreenTests : IDisposable
     public void No_page_opens_blank_while_its_reply_is_on_its_way()
     {
         StartRich();
-        static int Words() =>
-            Shown.GetInChildren<Label>().Count(label => label.IsActive && label.Text != "");
+        static int Words() => Shown.GetInChildren<Label>().Count(label => label.IsActive && label.Text != "");
         var blank = new List<string>();
         foreach (var (name, open) in openers)
         {
