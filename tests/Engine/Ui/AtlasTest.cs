@@ -56,6 +56,31 @@ public class AtlasTest
     }
 
     [Fact]
+    public void A_frame_without_time_still_paints_a_plate_and_lets_only_its_other_states_wait()
+    {
+        using var world = World.Start();
+        var ui = Ui.Start(Device.ContentFolder);
+        ui.Canvas.Open(new UsedPages());
+        var atlas = ui.Canvas.Atlas!;
+        ui.Canvas.Box(x: 0, y: 0, width: 1, height: 1, Tint.White);
+        atlas.BeginFrame(atOnce: false);
+        atlas.Paint(new Atlas.Key("slow", 1, 1), width: 1, height: 1, left: 0, top: 0, _ => Thread.Sleep(10));
+        var plate = Skin.Parse("button amber", ui.Palette, out _)!;
+        var before = atlas.Count;
+
+        int PaintedAfter(WidgetState state)
+        {
+            ui.Canvas.Skin(plate, x: 0, y: 0, width: 200, height: 84, state);
+            return atlas.Count - before;
+        }
+
+        Assert.Equal(1, PaintedAfter(WidgetState.Pressed));
+        Assert.Equal(1, PaintedAfter(WidgetState.Normal)); // it was the normal one that was painted
+        atlas.BeginFrame(atOnce: false);
+        Assert.Equal(2, PaintedAfter(WidgetState.Pressed));
+    }
+
+    [Fact]
     public void On_a_used_page_a_picture_is_whole_and_has_two_clear_pixels_all_round()
     {
         var screen = new UsedPages();

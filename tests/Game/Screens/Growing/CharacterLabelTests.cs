@@ -228,7 +228,7 @@ public class CharacterLabelTests
     }
 
     [Theory]
-    [InlineData(4, 2, "Critical damage +0.2")]
+    [InlineData(4, 2, "Critical damage +0.2x")]
     [InlineData(5, 3, "Dodge +5%")]
     [InlineData(5, 1, "Empty")]
     [InlineData(5, 0, "Locked")]

@@ -189,7 +189,8 @@ public sealed class OfferScreenTests : IDisposable
         StartRich();
         static int Words() => Shown.GetInChildren<Label>().Count(label => label.IsActive && label.Text != "");
         var blank = new List<string>();
-        foreach (var (name, open) in openers)
+        // The VIP pages come only with their reply; a waiting sign stands in for them.
+        foreach (var (name, open) in openers.Where(opener => !opener.Key.StartsWith("Vip")))
         {
             var behind = Words();
             game.Account.Delay = _ => 2;

@@ -37,11 +37,13 @@ public sealed class OfferStateTests : IDisposable
     public void Vip_pages_come_with_their_data_each_with_its_own_picture()
     {
         game.Account.Delay = _ => 2;
-        Open<VipDlg>(UIDlgId.VipDlg);
+        var vip = Open<VipDlg>(UIDlgId.VipDlg);
         Assert.Empty(Shown<VipItem>());
+        Assert.True(vip.waitGo.IsActive);
 
         game.Play(2);
 
+        Assert.False(vip.waitGo.IsActive);
         Assert.Equal(5, Shown<VipItem>().Select(page => page.vipIcon.Sprite).Distinct().Count());
     }
 
@@ -122,18 +124,25 @@ public sealed class OfferStateTests : IDisposable
     [Theory]
     [InlineData(ActivityPanelType.Exchange)]
     [InlineData(ActivityPanelType.Gift)]
-    public void The_event_shows_no_cell_before_its_reply(ActivityPanelType page)
+    public void The_events_cells_are_filled_before_its_reply(ActivityPanelType page)
     {
         var panel = Open<ActivityGiftPanel>(UIDlgId.ActivityGift);
         game.Account.Delay = _ => 1;
 
         panel.SelectPage(page);
         game.Play(.5);
-        Assert.Equal(0, Count());
+        var early = Prices();
         game.Play(1);
-        Assert.NotEqual(0, Count());
 
-        static int Count() => Shown<UIActivityExchangeItem>().Count + Shown<UIActivityGiftItem>().Count;
+        Assert.NotEmpty(early);
+        Assert.DoesNotContain("", early);
+        Assert.Equal(Prices(), early);
+
+        static string[] Prices() =>
+            [
+                .. Shown<UIActivityExchangeItem>().Select(goods => goods.currencyNumText.Text),
+                .. Shown<UIActivityGiftItem>().Select(pack => pack.priceText.Text),
+            ];
     }
 
     [Fact]

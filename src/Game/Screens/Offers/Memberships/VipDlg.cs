@@ -7,7 +7,8 @@ public sealed class VipDlg : ScreenCycle
 {
     public VipItem vipItem;
     public VipItemParent vipItemParent;
-    public Element vipTip;
+    public Element vipTip,
+        waitGo;
 
     [NonSerialized]
     readonly List<VipItem> vipItemList = [];
@@ -23,7 +24,7 @@ public sealed class VipDlg : ScreenCycle
     {
         vipTip.Hide();
         Hear(Vip.ActionBack1, Rebuild);
-        if (Vip.vipData.pickedRecordsData.Count > 0)
+        if (vipItemList.Count > 0)
             Rebuild();
         Init();
     }
@@ -50,6 +51,7 @@ public sealed class VipDlg : ScreenCycle
             ),
         ];
         vipItemList.Fill(vipItem, vipInfoList, (page, info) => page.Init(info, this));
+        waitGo.Hide();
         vipTip.Hide();
 
         // The dialog opens on the level just reached, or on the next one to reach.
