@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -5,6 +6,9 @@ namespace Engine;
 /// <summary>Draws a screen into a PNG file, on machines with a display.</summary>
 public static class Snapshot
 {
+    // Each closed window unloads OpenGL on Linux, and it cannot be loaded more than some 200 times: so it is held here.
+    static Snapshot() => NativeLibrary.TryLoad("libGL.so.1", out _);
+
     /// <summary>
     /// Draws the screen at this size in pixels and writes the file. It opens a hidden window if there is none.
     /// </summary>
