@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests;
@@ -43,6 +44,17 @@ public static class RichAccount
         (602, 1),
         (702, 1),
     ];
+
+    // All three offers that end soon, on the device only.
+    public static void OpenTimeGifts()
+    {
+        foreach (var type in new[] { 1, 2, 3 })
+        {
+            var gift = ShopDataMgr.Instance.GetTimeGiftRecord(type);
+            gift.curGiftId = ConfigAssetsMgr.Instance._timeGiftConfig.GetInfoList(type)[0].id;
+            gift.time = World.Current.Clock.Now.AddHours(2);
+        }
+    }
 
     public static ScreenGame Play(bool hasPets = true)
     {

@@ -7,7 +7,7 @@ public sealed class UIRaffleUpdateCD : Component
 {
     const string Countdown = "NewRaffleButton_CD";
 
-    Label remainTimeText => (Label)Object;
+    public Label remainTimeText;
 
     protected override void Enabled()
     {

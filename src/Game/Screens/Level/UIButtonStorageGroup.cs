@@ -7,10 +7,12 @@ namespace Game;
 /// </summary>
 public sealed class UIButtonStorageGroup : Component
 {
+    const int Lip = 16; // the lower edge of a plate
+
     /// <summary>The grid's columns, and the number of buttons from which it can be folded.</summary>
     public int maxTuckNum = 5;
-    public Element loadGroup,
-        tuckBtnGo,
+    public Column loadGroup;
+    public Element tuckBtnGo,
         tuckSignGo,
         redPointGo,
         moreText,
@@ -71,13 +73,21 @@ public sealed class UIButtonStorageGroup : Component
         foreach (var item in storgeList)
             item.RealyShowButton(isOpen || item.indexId == first);
 
-        var sum = storgeList.Count(item => item.Object.Shown);
-        loadGroup.Shown = sum > 0;
-        gridGroup.Columns = Math.Clamp(sum, 1, maxTuckNum);
-        var empty = (gridGroup.Columns - sum % gridGroup.Columns) % gridGroup.Columns;
-        lastRowPlate.Shown = empty > 0;
-        lastRowPlate.Margin = new(0, 0, empty * gridGroup.Cell.X, 0);
-        fullRowsPlate.Margin = new(0, 0, 0, empty > 0 ? gridGroup.Cell.Y + 2 * gridGroup.RowSpacing : 0);
+        LayOut(storgeList.FindAll(item => item.Object.Shown));
+    }
+
+    // A last row that is not full hangs below the lip of the others' plate, on a narrower one.
+    void LayOut(List<UIButtonStorageItem> shown)
+    {
+        loadGroup.Shown = shown.Count > 0;
+        gridGroup.Columns = Math.Clamp(shown.Count, 1, maxTuckNum);
+        var hanging = shown.Count % gridGroup.Columns;
+        foreach (var (place, item) in shown.Index())
+            item.Lower(place >= shown.Count - hanging ? Lip : 0);
+        loadGroup.Padding = loadGroup.Padding with { Bottom = hanging > 0 ? 2 * Lip : Lip };
+        lastRowPlate.Shown = hanging > 0;
+        lastRowPlate.Margin = new(0, 0, (gridGroup.Columns - hanging) * gridGroup.Cell.X, 0);
+        fullRowsPlate.Margin = new(0, 0, 0, hanging > 0 ? gridGroup.Cell.Y + gridGroup.RowSpacing + Lip : 0);
     }
 
     void RefreshRedPoint() => redPointGo.Shown = !isTuckOpen && storgeList.Exists(item => item.IsRed);

@@ -52,6 +52,9 @@ public sealed class UIButtonStorageItem : Component
     /// <summary>Shows the cell if the account has its feature and the grid has room.</summary>
     public void RealyShowButton(bool hasRoom) => Object.Shown = isShowButton && hasRoom;
 
+    /// <summary>Lets the button stand so far below its place.</summary>
+    public void Lower(float by) => ((Element)Object.Children[0]).AnchoredPosition = new(0, -by);
+
     bool IsAvailable =>
         m_BtnType switch
         {

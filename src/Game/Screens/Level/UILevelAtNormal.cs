@@ -9,6 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 {
+    public Picture maxTimeImage;
     public Label chapterNumText,
         maxTimeText,
         normalPowText;
@@ -84,6 +85,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
             return;
         }
         chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(Stages.GetInfo(curStage)!.desId)}";
+        maxTimeImage.Sprite = Account.IsLockedChapter(curStage) ? "time" : "lock";
         maxTimeText.Text = Account.IsLockedChapter(curStage)
             ? BestTime(Account.GetMaxChapterLifeTime(curStage))
             : Texts.Lookup(Words.Locked);

@@ -105,6 +105,8 @@ public sealed class UINewDaysGiftCDTime : Component
 {
     const string Countdown = "NewDaysGiftButton_CD";
 
+    public Label timeText;
+
     // The countdown runs on game time, which stands while the machine sleeps.
     protected override void Created() =>
         HearAlways(
@@ -126,7 +128,7 @@ public sealed class UINewDaysGiftCDTime : Component
         Countdowns.Regist(
             Countdown,
             NewDaysGiftDlg.Window,
-            left => ((Label)Object).Text = CountdownText.ClockForm(left),
+            left => timeText.Text = CountdownText.ClockForm(left),
             Object.Hide
         );
     }

@@ -19,6 +19,7 @@ public sealed class UIShopChestItem : ShopChest
     public Label? timesDestribeText,
         keyText;
     public Element? videoBtnGo,
+        countDownGo,
         normalBuyBtnGo,
         freeBuyBtnGo,
         keyBuyBtnGo;
@@ -70,7 +71,7 @@ public sealed class UIShopChestItem : ShopChest
     {
         var isCountDown = countDownText!.curRemainTime > 0;
         videoBtnGo!.Shown = !isCountDown && chestInfo.freeCount > 0;
-        countDownText.Object.Shown = isCountDown && chestInfo.freeCount > 0;
+        countDownGo!.Shown = isCountDown && chestInfo.freeCount > 0;
     }
 
     public void Btn_OnBuyClick()

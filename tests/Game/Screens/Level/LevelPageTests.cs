@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using static Game.Holdings;
@@ -59,6 +60,38 @@ public sealed class LevelPageTests : IDisposable
         Assert.Equal(1, ((Element)cards[middle - 1].Object).Zoom, .01);
         Assert.Equal(.75, ((Element)cards[middle].Object).Zoom, .01);
         Assert.True(cards[middle - 1].foes.IsActive);
+    }
+
+    // Each stage at which another offer opens moves the buttons to other places of the grid.
+    [Fact]
+    public void The_clocks_under_the_offers_are_whole_and_lie_on_nothing()
+    {
+        RichAccount.OpenTimeGifts();
+        var panel = ScreenGame.Screen<UILevelPanel>().Object;
+        var most = 0;
+        foreach (var stage in Enumerable.Range(1, 12))
+        {
+            Account.curChapterId = stage;
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Level);
+            game.Play(1.5);
+            var pictures = ScreenReading.Visible(panel).OfType<Picture>().ToList();
+            var clocks = pictures.Where(one => one.Sprite == "clock").Select(sign => sign.Outer!).ToList();
+            var tiles = pictures.Where(one => one.GetInParents<UIButtonStorageItem>() != null && one.Sprite != "clock");
+            most = Math.Max(most, clocks.Count);
+            foreach (var clock in clocks)
+            {
+                var figure = clock.Children.OfType<Label>().Single();
+                Assert.Matches(@"^\d\d(:\d\d)+$", figure.Text);
+                Assert.True(figure.ShownSize >= 19.5f, $"{figure.Text} shrinks at stage {stage}");
+                Assert.True(clock.Center.X - clock.Width / 2 >= Ui.Current.Root.Center.X - Ui.Current.Root.Width / 2);
+                Assert.DoesNotContain(clocks.Concat(tiles), other => other != clock && Overlap(clock, other));
+            }
+        }
+        Assert.Equal(5, most);
+
+        static bool Overlap(Element a, Element b) =>
+            Vector2.Abs(a.Center - b.Center) - (a.Size + b.Size) / 2 is { X: < 0, Y: < 0 };
     }
 
     [Fact]

@@ -35,12 +35,7 @@ public class MainPictures
         ["Late"] = _ => Reach(11),
         ["Full"] = _ =>
         {
-            foreach (var type in new[] { 1, 2, 3 })
-            {
-                var gift = ShopDataMgr.Instance.GetTimeGiftRecord(type);
-                gift.curGiftId = ConfigAssetsMgr.Instance._timeGiftConfig.GetInfoList(type)[0].id;
-                gift.time = World.Current.Clock.Now.AddHours(2);
-            }
+            RichAccount.OpenTimeGifts();
             Reach(11);
         },
         ["Folded"] = game => game.Press("tuckBtnGo"),
@@ -54,6 +49,20 @@ public class MainPictures
         ["OneReward"] = _ => Award(UITipId.Award, Item.StarKey),
         ["Delivered"] = _ => Award(UITipId.RepairOrder, Item.Diamonds, 1010704, 602),
         ["Rewards"] = _ => Award(UITipId.Award, 1, 2, 3, 4, 5, 7, 8, 101, 610, 611, 702, 20102),
+        ["Locked"] = game =>
+        {
+            Reach(11);
+            game.Press("rightBtnGo");
+        },
+        ["End"] = game =>
+        {
+            Reach(24);
+            for (var page = 0; page < 8; page++)
+            {
+                ScreenGame.Screen<UILevelAtNormal>().Btn_OnPageClick(1);
+                game.Play(1);
+            }
+        },
         ["Purchase"] = _ => WindowNodeControl.Instance.CreateOrder(101, _ => { }),
         ["Video"] = game =>
         {

@@ -306,26 +306,17 @@ public sealed class OfferScreenTests : IDisposable
     [Fact]
     public void No_reward_lies_on_another_on_any_page()
     {
-        StartRich();
         var covered = new SortedSet<string>();
-        foreach (var (name, open) in openers)
+        OnEveryPage(name =>
         {
-            Open(open);
-            foreach (var tab in Buttons(isTab: true).Prepend(null))
-            {
-                tab?.Press();
-                game.Play(1);
-                var cells = Shown
-                    .GetInChildren<UIAwardItem>()
-                    .Where(cell => cell.IsActive && IsOfOffers((Element)cell.Object))
-                    .Select(cell => (Element)cell.Object)
-                    .ToList();
-                if (cells.Any(one => cells.Any(other => one != other && Covers(one, other))))
-                    covered.Add(name);
-            }
-            Screens.HideAllDlgAndTip();
-            ClosePanels();
-        }
+            var cells = Shown
+                .GetInChildren<UIAwardItem>()
+                .Where(cell => cell.IsActive && IsOfOffers((Element)cell.Object))
+                .Select(cell => (Element)cell.Object)
+                .ToList();
+            if (cells.Any(one => cells.Any(other => one != other && Covers(one, other))))
+                covered.Add(name);
+        });
         Assert.Empty(covered);
 
         // What has scrolled out of a list lies on nothing outside it.
@@ -334,6 +325,54 @@ public sealed class OfferScreenTests : IDisposable
             && (one.Size + other.Size) / 2 - Vector2.Abs(one.Center - other.Center) is { X: > 4, Y: > 4 };
 
         static Element? ListOf(Element? element) => element is null or ScrollView ? element : ListOf(element.Outer);
+    }
+
+    [Fact]
+    public void Money_is_sky_or_the_one_amber_button_and_a_video_is_grape()
+    {
+        var prices = 0;
+        OnEveryPage(name =>
+        {
+            var buttons = ScreenReading.Visible(Shown).OfType<Button>().Where(IsOfOffers).Where(IsBetweenTheSides);
+            var amber = 0;
+            foreach (var button in buttons.Where(button => button.Skin?.Text.StartsWith("button ") == true))
+            {
+                var seen = ScreenReading.Visible(button);
+                if (seen.Exists(one => one is Label { Text: ['$', ..] }))
+                {
+                    prices++;
+                    Assert.True(
+                        Colour(button) == "sky" || (Colour(button) == "amber" && ++amber == 1),
+                        $"A price in {name} is {Colour(button)}"
+                    );
+                }
+                if (seen.Exists(one => one is Picture { Sprite: "video" }))
+                    Assert.True(Colour(button) == "grape", $"A video in {name} is {Colour(button)}");
+            }
+        });
+        Assert.True(prices > 20, $"Only {prices} prices were met");
+
+        static bool IsBetweenTheSides(Button button) =>
+            Math.Abs(button.Center.X - Ui.Current.Root.Center.X) < Ui.Current.Root.Width / 2;
+
+        static string Colour(Button button) => button.Skin!.Text.Split(' ')[1];
+    }
+
+    void OnEveryPage(Action<string> look)
+    {
+        StartRich();
+        foreach (var (name, open) in openers)
+        {
+            Open(open);
+            foreach (var tab in Buttons(isTab: true).Prepend(null))
+            {
+                tab?.Press();
+                game.Play(1);
+                look(name);
+            }
+            Screens.HideAllDlgAndTip();
+            ClosePanels();
+        }
     }
 
     // What has just been opened comes up by itself; closing one brings the next.

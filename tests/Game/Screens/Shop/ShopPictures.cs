@@ -61,6 +61,15 @@ public class ShopPictures
         ["Shop3"] = _ => Shop(2000),
         ["Shop3b"] = _ => Shop(2800),
         ["Shop4"] = _ => Shop(9000),
+        ["ShopWaits"] = game =>
+        {
+            Shop(0);
+            game.Play(1);
+            SystemSheets.Instance.Automatic = SheetAnswer.Done;
+            game.Press("videoBtnGo");
+            game.Play(3);
+            Screens.HideAllDlgAndTip();
+        },
         ["Chest"] = _ => Chest(1, 1010304),
         ["ChestOfTen"] = _ =>
             Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302),
