@@ -47,14 +47,33 @@ sealed class Keyboard
     public void Hear(Ui ui)
     {
         // The library keeps these in a queue: no quick press is lost.
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            Press(ui, (KeyboardKey)key);
+        for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null; )
+        {
+            // The letters stand in a queue of their own. Each goes with its key, and Enter overtakes none.
+            if (key is KeyboardKey.Enter or KeyboardKey.KpEnter)
+                TypeRest(ui);
+            Press(ui, key);
+            if (key < KeyboardKey.Escape) // the keys that write come first in the library's list
+                TypeNext(ui);
+        }
         foreach (var key in repeating)
             if (Raylib.IsKeyPressedRepeat(key))
                 Press(ui, key);
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            (ui.Focus as InputField)?.Type(char.ConvertFromUtf32(letter));
+        TypeRest(ui);
         ui.Steering = ui.Focus is InputField ? default : Direction();
+    }
+
+    static bool TypeNext(Ui ui)
+    {
+        var letter = Raylib.GetCharPressed();
+        if (letter != 0)
+            (ui.Focus as InputField)?.Type(char.ConvertFromUtf32(letter));
+        return letter != 0;
+    }
+
+    static void TypeRest(Ui ui)
+    {
+        while (TypeNext(ui)) { }
     }
 
     static void Press(Ui ui, KeyboardKey key)
@@ -67,9 +86,9 @@ sealed class Keyboard
                 Write(ui, field, edit);
         }
         else if (key == KeyboardKey.Up)
-            ui.Wheel(new(0, 1));
+            ui.Scroll(1);
         else if (key == KeyboardKey.Down)
-            ui.Wheel(new(0, -1));
+            ui.Scroll(-1);
     }
 
     static void Write(Ui ui, InputField field, EditKey edit)

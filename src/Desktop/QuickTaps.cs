@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Finds the taps that the window library loses. It only compares the mouse button from frame to frame, so a tap that
-/// begins and ends during one slow frame never shows. Under X11 a connection of our own hears every release.
+/// Finds the taps and wheel notches that the window library loses. It only compares the mouse from frame to frame, so a
+/// tap that begins and ends during one slow frame never shows, and of several notches only the last. Under X11 a
+/// connection of our own hears them all.
 /// </summary>
 sealed unsafe class QuickTaps
 {
@@ -40,9 +41,12 @@ sealed unsafe class QuickTaps
         public byte* Bits;
     }
 
-    volatile int released;
-    int before,
-        seen;
+    /// <summary>The left button's taps.</summary>
+    public readonly Tally Taps = new();
+
+    /// <summary>The wheel's notches; X11 tells them as taps of two more buttons.</summary>
+    public readonly Tally Up = new(),
+        Down = new();
 
     /// <summary>Starts listening on a thread of its own; null where there is no X11.</summary>
     public static QuickTaps? Start()
@@ -82,23 +86,37 @@ sealed unsafe class QuickTaps
             if (*(int*)happened != GenericEvent || XGetEventData(display, happened) == 0)
                 continue;
             var button = *(int*)(*(byte**)(happened + 48) + 56);
-            if (button == 1)
-                released++;
+            var tally = button switch
+            {
+                1 => Taps,
+                4 => Up,
+                5 => Down,
+                _ => null,
+            };
+            tally?.Count();
             XFreeEventData(display, happened);
         }
     }
 
-    /// <summary>
-    /// How many taps ended before the previous frame without the window library showing them. Call it once a frame.
-    /// </summary>
-    /// <param name="wentUp">Whether the library saw the button go up in this frame.</param>
-    public int Missed(bool wentUp)
+    /// <summary>Holds what really happened to one button against what the window library showed.</summary>
+    public sealed class Tally
     {
-        if (wentUp)
-            seen++;
-        var missed = Math.Max(before - seen, 0);
-        seen += missed;
-        before = released;
-        return missed;
+        volatile int happened;
+        int before,
+            seen;
+
+        public void Count() => happened++;
+
+        /// <summary>How many came before the previous call without the library showing them. Call it after each poll.</summary>
+        /// <param name="isShown">Whether the library shows one now.</param>
+        public int Missed(bool isShown)
+        {
+            if (isShown)
+                seen++;
+            var missed = Math.Max(before - seen, 0);
+            seen += missed;
+            before = happened;
+            return missed;
+        }
     }
 }

@@ -139,7 +139,7 @@ sealed class Window : IDisposable
     {
         warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp());
         if (isTidy && Theatre.Instance is { View.IsEmpty: true, LikelyLand: { } land })
-            painter!.PaintGround(land);
+            painter!.PaintAhead(land);
         if (isTidy || !warmUp.IsCompleted)
             return;
         isTidy = true;
@@ -248,7 +248,7 @@ sealed class Window : IDisposable
         var wentUp = Raylib.IsMouseButtonReleased(MouseButton.Left);
         if (wentUp)
             ui.Release(point);
-        for (var missed = taps?.Missed(wentUp) ?? 0; missed > 0; missed--)
+        for (var missed = taps?.Taps.Missed(wentUp) ?? 0; missed > 0; missed--)
         {
             if (!Raylib.IsWindowFocused() || !Raylib.IsCursorOnScreen())
                 continue;
@@ -264,9 +264,21 @@ sealed class Window : IDisposable
                 ui.Release(point);
             }
         }
-        if (Raylib.GetMouseWheelMoveV() is var notches && notches != default)
-            ui.Wheel(notches);
+        HearWheel(ui);
         keyboard.Hear(ui);
+    }
+
+    void HearWheel(Ui ui)
+    {
+        var notches = Raylib.GetMouseWheelMoveV();
+        if (notches != default)
+            ui.Wheel(notches);
+        var missed = taps == null ? 0 : taps.Up.Missed(notches.Y > 0) - taps.Down.Missed(notches.Y < 0);
+        // The others were meant for another window.
+        if (!Raylib.IsCursorOnScreen())
+            return;
+        for (var i = 0; i < Math.Abs(missed); i++)
+            ui.Wheel(new(0, Math.Sign(missed)));
     }
 
     public void Dispose() => Raylib.CloseWindow();

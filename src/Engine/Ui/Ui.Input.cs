@@ -279,13 +279,27 @@ public sealed partial class Ui
     public bool IsOver(SceneObject element) => element.Holds(TopAt(Point));
 
     /// <summary>Hands a turn of the wheel to the nearest element under the pointer that takes it.</summary>
-    public void Wheel(Vector2 notches)
+    public void Wheel(Vector2 notches) => WheelAt(LatestPoint, notches);
+
+    /// <summary>
+    /// One notch up (1) or down (-1) by a key. Whoever uses keys has the pointer anywhere, so it goes to what is in the
+    /// middle of the screen if nothing under the pointer takes it.
+    /// </summary>
+    public void Scroll(int way)
     {
-        // The pointer may have moved since the last frame.
-        var point = waiting.Count > 0 ? waiting.Last().Point : Point;
+        if (!WheelAt(LatestPoint, new(0, way)))
+            WheelAt(Root.Center, new(0, way));
+    }
+
+    // The pointer may have moved since the last frame.
+    Vector2 LatestPoint => waiting.Count > 0 ? waiting.Last().Point : Point;
+
+    bool WheelAt(Vector2 point, Vector2 notches)
+    {
         for (SceneObject? at = TopAt(point); at != null; at = Above(at))
             if (at.Get<IWheeled>() is { } view && view.Wheel(notches))
-                return;
+                return true;
+        return false;
     }
 
     /// <summary>

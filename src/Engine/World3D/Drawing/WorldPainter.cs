@@ -33,7 +33,8 @@ public sealed unsafe class WorldPainter : IDisposable
     RenderTexture2D shadows,
         softShadows;
     long cornersBegun; // of this frame's, those that the driver already paints
-    Land? land; // whose ground is painted, or being painted on another thread
+    Land? land;
+    (Land? Land, long Since) ahead; // whose ground is painted, or being painted on another thread
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
 
@@ -196,8 +197,19 @@ public sealed unsafe class WorldPainter : IDisposable
         }
     }
 
-    /// <summary>Has this ground painted on other threads, and takes it when it is done. Call it in every frame.</summary>
-    public void PaintGround(Land wanted)
+    /// <summary>Paints the ground of a battle that may come. Call it in every frame.</summary>
+    public void PaintAhead(Land likely)
+    {
+        if (ahead.Land != likely)
+            ahead = (likely, Environment.TickCount64);
+        // Whoever leafs through the lands would start a painting with each page.
+        const int restMilliseconds = 400;
+        if (land == null || land == likely || Environment.TickCount64 - ahead.Since > restMilliseconds)
+            PaintGround(likely);
+    }
+
+    // Has this ground painted on other threads, and takes it when it is done.
+    void PaintGround(Land wanted)
     {
         if (land != wanted)
         {

@@ -1,3 +1,4 @@
+using Engine;
 using Tables;
 
 namespace Game;
@@ -5,6 +6,13 @@ namespace Game;
 /// <summary>The one way from the main window into a new run.</summary>
 public static class Entrance
 {
+    /// <summary>Names the stage that the player will probably start, so that its ground is painted by then.</summary>
+    public static void Expect(int stageId, Enums.StageType type)
+    {
+        if (GameInsideData.StagesOf(type).GetInfo(stageId) is { } stage)
+            Theatre.Instance.LikelyLand = Config._mapItemListConfig.LandOf(stage.prefabName);
+    }
+
     /// <summary>Clears the screen and starts the run; "begun" follows in the same frame.</summary>
     public static void Begin(int stageId, Enums.StageType type, Action? begun = null) =>
         AwaitHeroTip.Before(() =>

@@ -60,6 +60,8 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
         curSelectChapter = chapterId;
         stageNameText.TextId = IsPlaceholder ? Words.ComingSoon : Stages.GetInfoList(chapterId)![0].desId;
         ShowSelection(Boxes.GetCurStageId >= chapterId);
+        if (!IsPlaceholder && Boxes.GetCurStageId >= chapterId)
+            Entrance.Expect(Stages.GetInfoList(chapterId)![0].stageId, Enums.StageType.BoxStage);
         RefreshMopInfo();
     }
 

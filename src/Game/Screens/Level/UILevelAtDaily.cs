@@ -37,6 +37,7 @@ public sealed class UILevelAtDaily : Component
 
     public void RefreshDailyData()
     {
+        Entrance.Expect(Account.GetCurDailyStageData().id, StageType.DailyChallenge);
         cdTimeText.Text = UILevelAtNormal.BestTime(Account.GetCurDailyStageData().useTime);
         if (Account.GetDailyBuffEntryList().Count >= buffList.Count)
             for (var i = 0; i < buffList.Count; i++)

@@ -47,7 +47,6 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
         // A new page selects its furthest stage, so the remembered one is set after it.
         _uiChapterScroll.PageTo(curSelectChapter - 1);
         cards[curSelectChapter - 1].SelectStage(stage);
-        Theatre.Instance.LikelyLand = Config._mapItemListConfig.LandOf(Stages.GetInfo(stage)!.prefabName);
     }
 
     // The box that the finger points at lies in the first chapter.
@@ -73,6 +72,8 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
         RefreshText();
         Account.SelectChapter(curStage);
         ShowSelection(Account.IsLockedChapter(curStage));
+        if (Account.IsLockedChapter(curStage))
+            Entrance.Expect(curStage, StageType.Normal);
     }
 
     public void RefreshText()

@@ -138,6 +138,23 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_key_turns_the_page_wherever_the_pointer_rests()
+    {
+        Ui.Current.MoveTo(new(0, -620));
+        Ui.Current.Scroll(1);
+        game.Play(1);
+        Assert.StartsWith("3.", Page.chapterNumText.Text);
+    }
+
+    [Fact]
+    public void The_ground_of_the_chosen_stage_is_painted_ahead()
+    {
+        Ui.Current.Scroll(1);
+        game.Play(1);
+        Assert.Equal(GroundKind.Shore, Theatre.Instance.LikelyLand!.Kind);
+    }
+
+    [Fact]
     public void The_last_box_stage_card_is_a_locked_placeholder()
     {
         Boxes.curStageId = 99;
