@@ -28,6 +28,9 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     /// <summary>The seconds for which the packs are still on sale.</summary>
     public static double Window => (Shop.NewRoleGiftEnd - Clock.Now).TotalSeconds;
 
+    /// <summary>What the clocks show. It goes by the date: a countdown stands still during a guide or a video.</summary>
+    public static string TimeLeft => CountdownText.ClockForm(Window);
+
     protected override void Created()
     {
         for (var i = 0; i < pageList.Count; i++)
@@ -40,7 +43,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     {
         Hear(Shop.OnNewRoleGiftRefreshAction, RefreshAward);
         SelectPage(curPayId);
-        Countdowns.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), endAction: null);
+        Countdowns.Regist(Countdown, Window, _ => timeText.Text = TimeLeft, endAction: null);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
@@ -128,7 +131,7 @@ public sealed class UINewDaysGiftCDTime : Component
         Countdowns.Regist(
             Countdown,
             NewDaysGiftDlg.Window,
-            left => timeText.Text = CountdownText.ClockForm(left),
+            _ => timeText.Text = NewDaysGiftDlg.TimeLeft,
             Object.Hide
         );
     }

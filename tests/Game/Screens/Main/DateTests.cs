@@ -263,6 +263,18 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_of_the_new_players_button_loses_no_time_while_the_game_stands()
+    {
+        game.Play(1);
+        var clock = ScreenGame.Screen<UILevelPanel>().Object.GetInChildren<UINewDaysGiftCDTime>().Single();
+        Server.Pass(TimeSpan.FromMinutes(1));
+        game.Play(1.1);
+
+        var shown = clock.timeText.Text.Split(':').Aggregate(0, (sum, part) => sum * 60 + int.Parse(part));
+        Assert.Equal(NewDaysGiftDlg.Window, shown, 2.5);
+    }
+
+    [Fact]
     public void A_mail_can_be_claimed_for_as_long_as_it_is_shown()
     {
         Pass(Basics.Config.GetCommonParam().mailSaveDay - .1);
