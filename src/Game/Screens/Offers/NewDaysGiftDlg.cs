@@ -128,12 +128,7 @@ public sealed class UINewDaysGiftCDTime : Component
             Object.Hide();
             return;
         }
-        Countdowns.Regist(
-            Countdown,
-            NewDaysGiftDlg.Window,
-            _ => timeText.Text = NewDaysGiftDlg.TimeLeft,
-            Object.Hide
-        );
+        Countdowns.Regist(Countdown, NewDaysGiftDlg.Window, _ => timeText.Text = NewDaysGiftDlg.TimeLeft, Object.Hide);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
