@@ -33,8 +33,8 @@ public sealed unsafe class WorldPainter : IDisposable
     RenderTexture2D shadows,
         softShadows;
     long cornersBegun; // of this frame's, those that the driver already paints
-    Land? land;
-    (Land? Land, long Since) ahead; // whose ground is painted, or being painted on another thread
+    Land? land; // whose ground is painted, or being painted on another thread
+    (Land? Land, long Since) ahead; // where the next battle will probably be, and since when
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
 
