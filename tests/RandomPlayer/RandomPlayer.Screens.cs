@@ -34,7 +34,6 @@ public sealed partial class RandomPlayer
         "OfflineDlg.frameImage",
         "OfflineDlg.iconImage",
         "PaidLeaderboardDlg.score", // and so do the rivals' points
-        "RoleInfoTip.cdGo", // a clock that counts frames, under a date that jumps
         "ActivityGiftPanel.fillText", // only the server counts a task's progress, and the page asks when it opens
     ];
 

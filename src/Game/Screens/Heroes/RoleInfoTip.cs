@@ -57,6 +57,7 @@ public sealed class RoleInfoTip : ScreenCycle
     protected override void Enabled()
     {
         Hear(Account.OnRoleInfoChangeRefreshAction, ShowRoleInfo);
+        Hear(Host.OnNewDate, RefreshNameInfo);
         nameDiamondText.Text = $"x{nameDiamond}";
         ShowRoleInfo();
         SelectAvatarType(Enums.AvatarType.Avatar);

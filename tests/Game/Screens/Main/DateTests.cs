@@ -275,6 +275,17 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void The_open_name_panel_ends_its_wait_after_a_night_asleep()
+    {
+        PlayerDataMgr.Instance.GetRoleInfoRecord().expireTime = World.Current.Clock.Now;
+        Shown.Screens.ShowTip(UITipId.RoleInfo);
+        var tip = ScreenGame.Screen<RoleInfoTip>();
+        Assert.True(tip.cdGo.Shown);
+        Pass(2);
+        Assert.False(tip.cdGo.Shown);
+    }
+
+    [Fact]
     public void A_mail_can_be_claimed_for_as_long_as_it_is_shown()
     {
         Pass(Basics.Config.GetCommonParam().mailSaveDay - .1);
