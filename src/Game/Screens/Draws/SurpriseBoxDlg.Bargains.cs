@@ -12,10 +12,10 @@ public sealed partial class SurpriseBoxDlg
 
     static readonly string[] discountIconList =
     [
-        "chest(leaf,gold,ice)",
-        "chest(sky,gold,rose)",
-        "chest(grape,gold,ice)",
-        "chest(berry,gold,sky)",
+        "surprise_crate(leaf,gold)",
+        "surprise_crate(sky,gold)",
+        "surprise_crate(grape,gold)",
+        "surprise_crate(berry,gold)",
     ];
 
     public Button discountBtn,

@@ -87,10 +87,26 @@ public class RunPictures
                     )
             ),
         ["Pause"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause)),
+        ["PauseRed"] = game =>
+        {
+            foreach (var type in new[] { Enums.RougeOptionsType.Gun, Enums.RougeOptionsType.Bow, Enums.RougeOptionsType.Club })
+                for (var level = 0; level < WeaponLevel.Red; level++)
+                    RougeOptionsMgr.Instance.ChooseRogeOption(type);
+            Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause));
+        },
         ["Revive"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Revive)),
         ["Continue"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.GameContiue)),
         ["Victory"] = game => End(game, true),
         ["Defeat"] = game => End(game, false),
+        ["Piggy"] = game =>
+        {
+            End(game, true);
+            var dlg = ScreenGame.Screen<ResultDlg>();
+            dlg.recordGo.Show();
+            dlg.m_Slider.Object.Show();
+            dlg.m_Slider.StartMove(() => { });
+            game.Play(2);
+        },
         ["Roulette"] = game =>
             Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3))),
         ["RouletteWon"] = game =>
