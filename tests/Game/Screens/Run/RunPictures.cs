@@ -89,7 +89,14 @@ public class RunPictures
         ["Pause"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause)),
         ["PauseRed"] = game =>
         {
-            foreach (var type in new[] { Enums.RougeOptionsType.Gun, Enums.RougeOptionsType.Bow, Enums.RougeOptionsType.Club })
+            foreach (
+                var type in new[]
+                {
+                    Enums.RougeOptionsType.Gun,
+                    Enums.RougeOptionsType.Bow,
+                    Enums.RougeOptionsType.Club,
+                }
+            )
                 for (var level = 0; level < WeaponLevel.Red; level++)
                     RougeOptionsMgr.Instance.ChooseRogeOption(type);
             Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause));
