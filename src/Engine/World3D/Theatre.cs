@@ -32,6 +32,9 @@ public sealed class Theatre : Single<Theatre>
     /// <summary>True when nobody looks, as in most tests: nothing is collected for drawing.</summary>
     public bool IsClosed;
 
+    /// <summary>True while a screen hides all of the battle. What the last one left is not drawn behind it.</summary>
+    public bool IsCurtained;
+
     /// <summary>Where the next battle will probably be, so that its ground can be painted ahead.</summary>
     public Land? LikelyLand { get; set; }
 
@@ -71,9 +74,12 @@ public sealed class Theatre : Single<Theatre>
         if (IsClosed)
             return;
         View.Clear();
-        for (int i = 0; i < shown.Count; i++)
-            shown[i].Show(View);
-        Effects.Show(View);
+        if (!IsCurtained)
+        {
+            for (int i = 0; i < shown.Count; i++)
+                shown[i].Show(View);
+            Effects.Show(View);
+        }
         View.ShowScenery();
         foreach (var showcase in Showcases)
             showcase.Collect();

@@ -13,7 +13,8 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     public Label chapterNumText,
         maxTimeText,
         normalPowText;
-    public Element maxTimeGo;
+    public Element maxTimeGo,
+        boxPointGo;
     public UIChapterItem chapterItemGo;
 
     [NonSerialized]
@@ -31,7 +32,12 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
         base.Enabled();
         Hear(Language.RefreshTextEvent, RefreshText);
         Hear(Guides.OnGruideStepEnterAction, ShowGuidedBox);
+        Hear(MainWindow.RedPoints, RefreshBoxPoint);
+        RefreshBoxPoint();
     }
+
+    // The page turns to a new chapter by itself, and the box of the last stage stays behind on the old card.
+    void RefreshBoxPoint() => boxPointGo.Shown = Account.IsAnyBoxReady;
 
     protected override UIChapterItem MakeCard(int chapter)
     {

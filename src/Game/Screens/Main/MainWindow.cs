@@ -98,7 +98,10 @@ public sealed class MainWindow : Component
         ShowOffLineIcon();
         GameState.SetTimeScale_Init(1);
         arePointsDue = true;
+        Theatre.Instance.IsCurtained = true;
     }
+
+    protected override void Disabled() => Theatre.Instance.IsCurtained = false;
 
     static void AskServer()
     {

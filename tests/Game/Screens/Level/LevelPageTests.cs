@@ -155,6 +155,32 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void No_battle_is_drawn_behind_the_main_window_after_a_run()
+    {
+        Entrance.Begin(1, StageType.Normal);
+        game.Play(1);
+        Assert.False(Theatre.Instance.View.IsEmpty);
+
+        Entrance.GoHome();
+        game.Play(1);
+        Assert.True(Theatre.Instance.View.IsEmpty);
+    }
+
+    [Fact]
+    public void The_rewards_button_tells_of_a_box_that_waits_in_an_earlier_chapter()
+    {
+        for (var box = 2; box <= Account.GetMaxReachIndex(); box++)
+            Account.GetStageReward(box);
+        Account.GetChallengRecord(1).rewardList.Clear();
+        game.Play(.5);
+        Assert.True(Page.boxPointGo.Shown);
+
+        Account.GetStageReward(1);
+        game.Play(.5);
+        Assert.False(Page.boxPointGo.Shown);
+    }
+
+    [Fact]
     public void The_last_box_stage_card_is_a_locked_placeholder()
     {
         Boxes.curStageId = 99;
