@@ -269,7 +269,10 @@ public sealed partial class Ui
             if (!Matrix3x2.Invert(seen.Place, out var back))
                 continue;
             var at = Vector2.Transform(point, back);
-            if (at.X >= 0 && at.Y >= 0 && at.X <= element.DrawnSize.X && at.Y <= element.DrawnSize.Y)
+            // A pressed button shrinks, and must not slip from under a pointer at its rim.
+            var rim = element.DrawnSize * MathF.Max(1 / element.Swell - 1, 0) / 2;
+            var end = element.DrawnSize + rim;
+            if (at.X >= -rim.X && at.Y >= -rim.Y && at.X <= end.X && at.Y <= end.Y)
                 return element;
         }
         return null;

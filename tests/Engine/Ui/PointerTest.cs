@@ -34,6 +34,23 @@ public class PointerTest
         Assert.Equal(0, Count(page, "left"));
     }
 
+    [Fact]
+    public void A_slow_click_on_the_rim_of_a_button_counts()
+    {
+        using var screen = new TestScreen(("Page", """<Element><Button name="wide" box="100 100 500 100"/></Element>"""));
+        var button = screen.Show("Page").FindShown("wide")!.Get<Button>()!;
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+        var rim = button.Center + new System.Numerics.Vector2(248, 0);
+
+        screen.Press(rim);
+        for (var frame = 0; frame < 12; frame++)
+            screen.Drag(rim);
+        screen.Release(rim);
+
+        Assert.Equal(1, clicks);
+    }
+
     [Theory]
     [InlineData(8, 1, 0)]
     [InlineData(40, 0, 28)]
