@@ -37,7 +37,9 @@ public class PointerTest
     [Fact]
     public void A_slow_click_on_the_rim_of_a_button_counts()
     {
-        using var screen = new TestScreen(("Page", """<Element><Button name="wide" box="100 100 500 100"/></Element>"""));
+        using var screen = new TestScreen(
+            ("Page", """<Element><Button name="wide" box="100 100 500 100"/></Element>""")
+        );
         var button = screen.Show("Page").FindShown("wide")!.Get<Button>()!;
         var clicks = 0;
         button.Clicked += () => clicks++;

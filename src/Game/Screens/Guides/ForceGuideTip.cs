@@ -109,7 +109,7 @@ public sealed class ForceGuideTip : ScreenCycle
         var middle = Overlay.UIAnchoredPositionChange(control);
         var side = middle.X > RightEdge ? -1 : 1;
         // A wide button bears its words, so the tip goes to its corner. A tile has them below, where the hand hangs.
-        var aside = control.Width > control.Height * 1.5f ? new Vector2(.32f * side, -.22f) : new(.25f * side, .25f);
+        var aside = control.Width > control.Height * 1.5f ? new Vector2(.2f * side, -.2f) : new(.25f * side, .25f);
         var (turn, share) = middle.Y < LowerEdge ? (180, new Vector2(0, .25f)) : (Slant * side, aside);
         fingerRect.Turn = turn;
         fingerRect.Position = new(middle + new Vector2(control.Width, control.Height) * share, 0);

@@ -26,7 +26,11 @@ public sealed class UIPetPackageItem : Component
         m_CellId = cellId;
         isUnLocked = isOpen;
         cellLockedGo.Shown = !isOpen;
+        RefreshButton();
     }
+
+    // An empty place does nothing, so it does not light up under the mouse.
+    void RefreshButton() => ((Button)Object).Enabled = isHavePet || !isUnLocked;
 
     /// <summary>Shows the pet of a unique id, or none for 0.</summary>
     public void InitData(int id)
@@ -37,6 +41,7 @@ public sealed class UIPetPackageItem : Component
 
     public void Refresh()
     {
+        RefreshButton();
         havePetGo.Object.Shown = isHavePet;
         if (isHavePet)
             havePetGo.Refresh(m_Id);

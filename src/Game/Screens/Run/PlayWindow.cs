@@ -218,8 +218,10 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     public void AnimationPlay(bool isDown)
     {
         barSlide.Kill();
+        // At once: until the tween's first step the bar would show the last run's figures.
+        topGo.Nudge = new(0, isDown ? BarAway : 0);
         barSlide = Tween
-            .Number(isDown ? BarAway : 0, isDown ? 0 : BarAway, BarSeconds, y => topGo.Nudge = new Vector2(0, y))
+            .Number(topGo.Nudge.Y, isDown ? 0 : BarAway, BarSeconds, y => topGo.Nudge = new Vector2(0, y))
             .On(topGo)
             .Real();
     }
