@@ -20,6 +20,7 @@ public sealed class ResultDlg : RunEndDlg
     public UIAwardItem itemGo;
     public Label usedRecrdText,
         runGoldText;
+    public Element noRewardGo;
     public PiggBankSlider m_Slider;
 
     readonly List<UIAwardItem> itemList = [];
@@ -50,6 +51,7 @@ public sealed class ResultDlg : RunEndDlg
         InitAwardList();
         foreach (var line in lines)
             AddCell(line);
+        noRewardGo.Shown = itemList.Count == 0;
         return [.. lines.Select(line => line.Item)];
     }
 
