@@ -18,6 +18,7 @@ public sealed partial class UIDynamicEffectMgr
     public string m_woringAudioClip = "banner";
 
     readonly List<UIBoxHint> boxList = [];
+    readonly List<Element> banners = [];
 
     /// <summary>Where a place of the battle is seen on the overlay: canvas units about the middle, y up.</summary>
     public Vector2 WorldToScreen(Vector3 place) => BattleCamera.Eye.ToCanvas(place);
@@ -32,6 +33,14 @@ public sealed partial class UIDynamicEffectMgr
     /// <summary>Tells how long this stage must be survived.</summary>
     public void ShowStageHintEffect(int chapterId) => Banner(stageHintGo, hintSeconds).InitData(chapterId);
 
+    /// <summary>Removes the banners that still stand; they would lie on the pause.</summary>
+    public void ClearBanners()
+    {
+        foreach (var banner in banners)
+            banner.Destroy();
+        banners.Clear();
+    }
+
     // A banner opens, stays and goes by itself.
     T Banner<T>(T template, float seconds)
         where T : Component
@@ -39,6 +48,7 @@ public sealed partial class UIDynamicEffectMgr
         const float opening = .18f;
         var shut = new Vector3(1, 0, 1);
         var banner = (Element)template.Object.Clone(Object);
+        banners.Add(banner);
         banner.Show();
         banner.LocalScale = shut;
         Tween
@@ -48,7 +58,11 @@ public sealed partial class UIDynamicEffectMgr
             .Append(Tween.Scale(banner, 1, opening).Ease(Ease.OutBack))
             .Wait(seconds - 2 * opening)
             .Append(Tween.Scale(banner, shut, opening))
-            .Then(banner.Destroy);
+            .Then(() =>
+            {
+                banners.Remove(banner);
+                banner.Destroy();
+            });
         return banner.Get<T>()!;
     }
 

@@ -17,6 +17,7 @@ public sealed class PauseDlg : RunScreen
     protected override void Enabled()
     {
         base.Enabled();
+        Overlay.ClearBanners();
         InitGroup();
     }
 

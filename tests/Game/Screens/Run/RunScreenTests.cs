@@ -119,6 +119,18 @@ public sealed class RunScreenTests : IDisposable
     }
 
     [Fact]
+    public void No_banner_lies_on_the_pause()
+    {
+        game.Fight();
+        Overlay.ShowStageHintEffect(1);
+        Overlay.CreateEnemyWarning("Horde");
+        game.Play(.3);
+        Screens.ShowDlg(UIDlgId.Pause);
+        game.Play(.1);
+        Assert.DoesNotContain(ScreenReading.Visible(Overlay.Object), one => one is Label);
+    }
+
+    [Fact]
     public void Two_choices_and_a_present_from_the_pet_are_three_card_sets()
     {
         game.Fight();
