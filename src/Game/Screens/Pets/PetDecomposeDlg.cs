@@ -28,9 +28,32 @@ public sealed class PetDecomposeDlg : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
+    [NonSerialized]
+    List<(int Id, int Level)> listed = [];
+
+    static List<PetDataMgr.PetRecord> Spare =>
+        [.. Pets.GetAllPet().Values.Where(pet => pet.id != Pets.GetCurFightPetId && !pet.isLocked)];
+
+    static List<(int Id, int Level)> Levels => [.. Spare.Select(pet => (pet.id, pet.lv)).Order()];
+
+    protected override void Enabled() => Hear(Pets.OnPetPieceRefreshAction, FollowBag);
+
+    // The pets' list or a new level may come after the dialog has opened. Otherwise the picks stay.
+    void FollowBag()
+    {
+        if (!listed.SequenceEqual(Levels))
+            ListAnew();
+    }
+
     protected override void OnSetParams(Params param)
     {
         callBack = param.GetDel();
+        ListAnew();
+    }
+
+    void ListAnew()
+    {
+        listed = Levels;
         InitPrice();
         InitQuaList();
         CreateItem();
@@ -51,9 +74,8 @@ public sealed class PetDecomposeDlg : ScreenCycle
 
     void CreateItem()
     {
-        var spare = Pets.GetAllPet().Values.Where(pet => pet.id != Pets.GetCurFightPetId && !pet.isLocked).ToList();
-        itemList.Fill(itemGo, spare.SortList(), (cell, id) => cell.InitData(id, this));
-        emptyGo.Shown = spare.Count == 0;
+        itemList.Fill(itemGo, Spare.SortList(), (cell, id) => cell.InitData(id, this));
+        emptyGo.Shown = listed.Count == 0;
     }
 
     /// <summary>

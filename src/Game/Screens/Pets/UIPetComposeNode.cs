@@ -11,6 +11,7 @@ public sealed class UIPetComposeNode : MergePage
 
     protected override void Enabled()
     {
+        Hear(Pets.OnPetPieceRefreshAction, FollowBag); // the pets' list may come after the page has opened
         desHintGo.Object.Hide();
         base.Enabled();
     }

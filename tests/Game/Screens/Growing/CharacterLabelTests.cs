@@ -42,6 +42,27 @@ public class CharacterLabelTests
     static T Cell<T>(Component page, int place)
         where T : Component => page.Object.GetInChildren<T>().Where(cell => cell.IsActive).ElementAt(place);
 
+    [Theory]
+    [InlineData("Btn_OnComposeClick")]
+    [InlineData("Btn_OnFastDecomposeClick")]
+    public void Merging_and_dissolving_list_the_pets_that_come_after_they_opened(string button)
+    {
+        using var game = RichAccount.Play();
+        var pets = PetDataMgr.Instance;
+        Open<UIPetPackageNode>(game, UIMenuBar.MenuType.Pet);
+        pets.Decompose([.. pets.GetAllPet().Keys.Where(id => id != pets.GetCurFightPetId)]);
+        ScreenGame.ButtonThatCalls(button).Press();
+        game.Play(.5);
+        var page = Ui.Current.TopAt(Vector2.Zero)!.GetInParents<ScreenCycle>()!.Object;
+        var before = Cells();
+
+        game.Account.LoadAll();
+
+        Assert.True(Cells() > before + 10, $"{before} cells became {Cells()}");
+
+        int Cells() => page.GetInChildren<UIPetItem>().Count(cell => cell.IsActive);
+    }
+
     [Fact]
     public void A_fighting_pet_that_can_be_raised_says_so()
     {
