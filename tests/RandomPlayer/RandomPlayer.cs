@@ -259,6 +259,8 @@ public sealed partial class RandomPlayer : IDisposable
     {
         game.Account.Play(seconds);
         turns.RemoveAll(turn => !turn.Screen.IsActive);
+        if (IsInRun)
+            checkedPanels = []; // the way to them is forgotten with the turns
     }
 
     void Note(string what) =>
