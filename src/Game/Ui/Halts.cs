@@ -30,7 +30,9 @@ public sealed class Halts : Single<Halts>
     public Halts() => World.Current.On(Phase.Late, Stop);
 
     /// <summary>True from the start of a run until the player is back at the main window.</summary>
-    public static bool IsRunOn => UIMgr.IsThere && Screens.IsShowByWindow(UIWindowID.Playing);
+    /// <remarks>The main window shows before the run's hides, and what it opens then must hold nothing.</remarks>
+    public static bool IsRunOn =>
+        UIMgr.IsThere && Screens.IsShowByWindow(UIWindowID.Playing) && !Screens.IsShowByWindow(UIWindowID.Main);
 
     /// <summary>True while any screen stops the playing flag or game time.</summary>
     public bool IsHeld => Held != Halt.Nothing;

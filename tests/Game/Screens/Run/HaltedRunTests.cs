@@ -237,6 +237,31 @@ public sealed class HaltedRunTests : IDisposable
     }
 
     [Fact]
+    public void New_rules_after_a_daily_challenge_over_midnight_can_be_closed()
+    {
+        game.Dispose();
+        game = RichAccount.AtHome();
+        ScreenGame.Screen<UILevelPanel>().Btn_OnSelelctPanelTypeClick((int)Enums.LevelPanelType.SpecialMode);
+        ScreenGame.Screen<UILevelAtSpecialMode>().Btn_OnEnterSpecialModeClick(2);
+        game.Play(4);
+        game.PassMidnight();
+        game.Play(1);
+        game.Fight(Account.GetCurDailyStageData().id, Enums.StageType.DailyChallenge);
+        game.Until(() =>
+        {
+            Screens.HideAllDlgAndTip(); // the run's opening tips, one after another
+            return Runs;
+        });
+
+        Entrance.GoHome();
+        Assert.True(Screens.IsShowByTip(UITipId.DailyBuffShow));
+        game.Play(4);
+        Ui.Current.Escape();
+
+        Assert.False(Screens.IsShowByTip(UITipId.DailyBuffShow));
+    }
+
+    [Fact]
     public void The_last_boss_and_its_story_wait_for_the_offer_of_one_more_level()
     {
         Account.curChapterId = 3;
