@@ -69,9 +69,13 @@ public partial class ServerSystem
             resultCb
         );
 
+    /// <summary>The device's date when the last sign-in was sent. Its reply tells of that day, however late.</summary>
+    public DateTime SignInDate { get; private set; }
+
     /// <summary>Signs in by whichever of the two commands this build uses.</summary>
     public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
     {
+        SignInDate = World.Current.Clock.Now.Date;
         var sdk = SDKControl.Instance;
         if (Build.newLogInType != 0 && sdk.HasStorePlayer)
             return Game_RegisterNew(host, sdk.AdVideoID(), sdk.googleUserId, cb, resultCb);

@@ -34,9 +34,6 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public bool isFinishSignIn { get; private set; } // today's reward of the calendar is taken
 
-    /// <summary>The device's date on which the sign-in calendar was last loaded.</summary>
-    public DateTime signInDate { get; private set; }
-
     /// <summary>How often the pop-up queue has opened the calendar since it was loaded.</summary>
     public int AutoOpenSignInDlgTimes { get; private set; }
 
@@ -74,7 +71,6 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     {
         curSignInDay = days;
         isFinishSignIn = isFinish;
-        signInDate = Now.Date;
         AutoOpenSignInDlgTimes = 0;
         OnTaskRefreshAction.Raise();
     }

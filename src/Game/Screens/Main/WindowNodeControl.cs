@@ -21,7 +21,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     protected override void FirstFrame()
     {
         isFirstLockFirstGift = false;
-        loadedDate = Tasks.signInDate;
+        loadedDate = Send.SignInDate;
         RefreshMailInfo();
         LoadData(isStart: true);
         RefreshState([.. Enum.GetValues<RedPointGroup>().Where(group => group <= RedPointGroup.IdleEarnings)]);

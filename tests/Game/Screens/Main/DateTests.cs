@@ -102,6 +102,21 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void A_midnight_between_the_sign_in_and_its_reply_counts()
+    {
+        UseTheDay();
+        Server.Answered = (command, _) =>
+        {
+            if (command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew)
+                Server.Pass(TimeSpan.FromDays(.6));
+        };
+        game.Reopen();
+        game.Play(3);
+
+        Assert.False(TaskDataMgr.Instance.isFinishSignIn);
+    }
+
+    [Fact]
     public void A_chest_video_does_not_wait_for_a_clock_that_was_set_back_to_catch_up()
     {
         const double fiveMinutes = 5 / (24 * 60.0);
