@@ -121,7 +121,7 @@ public sealed partial class Ui
 
     /// <summary>
     /// Draws all screens into a window of this size in pixels, with the portrait column in its middle. Without a window
-    /// the calls are only counted.
+    /// the calls draw nothing.
     /// </summary>
     public void Draw(float width, float height)
     {

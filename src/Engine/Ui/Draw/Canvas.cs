@@ -28,9 +28,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     /// <summary>The fonts.</summary>
     public Faces Faces => faces;
 
-    /// <summary>How many things were asked to be drawn in this frame. They are counted without a window too.</summary>
-    public int Quads { get; private set; }
-
     /// <summary>
     /// Leads from the drawing element's top left corner to the window's pixels. Like the next five, Ui sets it for each
     /// element.
@@ -61,7 +58,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         atlas = new(on);
     }
 
-    /// <summary>Frees the atlas. From now on calls are only counted.</summary>
+    /// <summary>Frees the atlas. From now on nothing is drawn.</summary>
     public void Close()
     {
         atlas?.Dispose();
@@ -93,7 +90,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             Scale = scale;
         }
         Pixels = pixels;
-        Quads = 0;
         used = 0;
         slots.Clear();
         atlas?.BeginFrame(anew || HasNews);
@@ -219,7 +215,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Tint? tint = null
     )
     {
-        Quads++;
         if (atlas == null || width <= 0 || height <= 0)
             return;
         var kind = skin.Kind;
@@ -317,7 +312,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         const float halfBand = 34,
             slant = .2f,
             brightest = .5f;
-        Quads++;
         if (atlas == null)
             return;
         var corner = new Vector2(plate.Rim);
@@ -410,7 +404,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Tint? ink = null
     )
     {
-        Quads++;
         if (atlas == null || width <= 0 || height <= 0)
             return;
         Snap(ref x, ref y);
@@ -460,7 +453,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             Picture(name, x, y, width, height, tint);
             return;
         }
-        Quads++;
         if (atlas == null || width <= 0 || height <= 0 || share <= 0)
             return;
         Snap(ref x, ref y);
@@ -471,7 +463,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     /// <summary>Draws only a share of a ground, in the same ways.</summary>
     public void SkinShare(Skin skin, float x, float y, float width, float height, float share, FillWay way, Tint tint)
     {
-        Quads++;
         if (atlas == null || share <= 0)
             return;
         var key = new Atlas.Key(skin.Text, Up(width * Scale), Up(height * Scale));
@@ -539,7 +530,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     /// <summary>Draws a text that has been set, or only its first <paramref name="most"/> letters.</summary>
     public void Text(TextBlock text, in TextStyle style, float x, float y, int most = int.MaxValue)
     {
-        Quads++;
         if (atlas == null)
             return;
         Snap(ref x, ref y);
@@ -653,7 +643,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     /// <summary>Draws a rectangle of one colour.</summary>
     public void Box(float x, float y, float width, float height, Tint tint)
     {
-        Quads++;
         if (atlas == null)
             return;
         var key = new Atlas.Key("box", Width: 8, Height: 8);
@@ -669,7 +658,6 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     /// <summary>Draws a texture that was rendered elsewhere, such as that of a model view.</summary>
     public void Texture(int texture, float x, float y, float width, float height, Tint tint)
     {
-        Quads++;
         Snap(ref x, ref y);
         if (screen != null)
             Quad(texture, 0, 1, 1, 0, x, y, width, height, tint, tint);
