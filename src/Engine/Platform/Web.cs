@@ -77,7 +77,7 @@ public sealed class Web : Single<Web>
     /// <summary>Whether somebody still waits for an answer.</summary>
     public bool IsBusy => running.Exists(request => request.IsRunning);
 
-    /// <summary>Whether one of them is more than a question.</summary>
+    /// <summary>Whether somebody still waits for anything but a post that was marked as a question.</summary>
     public bool IsChanging => running.Exists(request => request is { IsRunning: true, IsQuestion: false });
 
     /// <summary>How many requests have ended with an error so far.</summary>

@@ -14,7 +14,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         /// <summary>The model that they share.</summary>
         public readonly Model Model = model;
 
-        /// <summary>The figures that are whole, those that dissolve, and the outlines to draw for either.</summary>
+        /// <summary>The figures that are whole, those that dissolve, the scenery, and the outlines of whole ones.</summary>
         public readonly Instances Whole = new(),
             Dissolving = new(),
             Decoration = new(),

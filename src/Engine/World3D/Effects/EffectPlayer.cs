@@ -23,8 +23,8 @@ public sealed class EffectPlayer
     public int Count { get; private set; }
 
     /// <summary>
-    /// Starts an effect. False when too many have started in this frame or are running; an important one then replaces
-    /// another.
+    /// Starts an effect. False when too many have started in this frame or are running. An important one always starts,
+    /// in the place of another if need be.
     /// </summary>
     public bool Start(
         EffectRecipe effect,
