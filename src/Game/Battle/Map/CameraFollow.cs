@@ -50,8 +50,6 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         targetCameraSize = 1,
         changeSizeSmooth,
         lens = 1,
-        targetLens = 1,
-        lensSpeed,
         shake;
     bool isChangeSize,
         isIgnorePlayMove;
@@ -76,7 +74,6 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         velocity = default;
         shake = 0;
         lens = 1;
-        targetLens = 1;
         targetFog = fogDistance[0];
         fog = targetFog;
         var stages = type == Enums.StageType.DailyChallenge ? Config._dailyStageConfig : Config._stageConfig;
@@ -136,7 +133,6 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             fog = new(at.X, at.Y);
         }
         shake = MathF.Max(0, shake - Clock.RealDelta / ShakeSeconds);
-        lens += Math.Clamp(targetLens - lens, -lensSpeed * Clock.RealDelta, lensSpeed * Clock.RealDelta);
         Look();
     }
 
@@ -207,9 +203,6 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             });
     }
 
-    void ChangeLens(float to, float seconds)
-    {
-        targetLens = to;
-        lensSpeed = MathF.Abs(to - lens) / seconds;
-    }
+    void ChangeLens(float to, float seconds) =>
+        Tween.Number(lens, to, seconds, value => lens = value).Ease(Ease.Linear).On(Object).Real();
 }
