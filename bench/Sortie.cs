@@ -7,8 +7,6 @@ namespace Bench;
 /// <summary>A run that is to be played: with what, where, and with which dice.</summary>
 sealed record Sortie(Outfit Outfit, Enums.StageType Mode, int Stage, int Seed)
 {
-    const int DailyRules = 6; // curses, and as many blessings
-
     /// <summary>A run of the stage that the account has reached.</summary>
     public Sortie(Outfit outfit, int seed)
         : this(outfit, Enums.StageType.Normal, outfit.Stage, seed) { }
@@ -20,8 +18,8 @@ sealed record Sortie(Outfit Outfit, Enums.StageType Mode, int Stage, int Seed)
     void Prepare()
     {
         Outfit.PutOn();
-        Account
-            .GetDailyBuffEntryList()
-            .AddRange([Item.FirstDebuff + Seed % DailyRules, Item.FirstBuff + (Seed + Seed / DailyRules) % DailyRules]);
+        var curse = Item.FirstDebuff + Seed % Item.BuffKinds;
+        var blessing = Item.FirstBuff + (Seed + Seed / Item.BuffKinds) % Item.BuffKinds;
+        Account.GetDailyBuffEntryList().AddRange([curse, blessing]);
     }
 }
