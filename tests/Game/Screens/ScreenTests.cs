@@ -243,7 +243,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Chào mừng!", ScreenGame.Screen<UIMailItem>().titleText.Text);
     }
 
-    // A label that lacks room shrinks, and in the end is cut. The test tools are left out.
+    // The test tools are left out.
     [Fact]
     public void No_text_is_too_small_or_cut_in_any_language()
     {
@@ -266,9 +266,7 @@ public sealed class ScreenTests : IDisposable
                 game.Play(.2);
                 small.UnionWith(
                     Ui.Current.Root.GetInChildren<Label>()
-                        .Where(label =>
-                            label.IsActive && label.Text != "" && (label.ShownSize < 19.5f || label.Overflows)
-                        )
+                        .Where(label => label.IsActive && ScreenReading.IsUnreadable(label))
                         .Select(label => $"{label.Name} of {label.Parent?.Name}: {label.Text} at {label.ShownSize:0}")
                 );
                 Screens.HideAllDlgAndTip();
@@ -302,7 +300,7 @@ public sealed class ScreenTests : IDisposable
                 game.Play(.02);
                 unread.UnionWith(
                     new[] { card.itemName, card.itemDes }
-                        .Where(label => label.ShownSize < 19.5f || label.Overflows)
+                        .Where(ScreenReading.IsUnreadable)
                         .Select(label => $"{label.Text} at {label.ShownSize:0}")
                 );
             }

@@ -272,7 +272,6 @@ public sealed class OfferScreenTests : IDisposable
             page.Object.Hide();
     }
 
-    // A text that is too long shrinks; below 20 it cannot be read in a small window.
     [Fact]
     public void No_text_of_an_offer_is_too_small_or_cut_in_any_language()
     {
@@ -287,12 +286,7 @@ public sealed class OfferScreenTests : IDisposable
                 small.UnionWith(
                     Shown
                         .GetInChildren<Label>()
-                        .Where(label =>
-                            label.IsActive
-                            && IsOfOffers(label)
-                            && label.Text != ""
-                            && (label.ShownSize < 19.5f || label.Overflows)
-                        )
+                        .Where(label => label.IsActive && IsOfOffers(label) && ScreenReading.IsUnreadable(label))
                         .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
                 );
                 Screens.HideAllDlgAndTip();
