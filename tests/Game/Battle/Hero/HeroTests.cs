@@ -1,13 +1,12 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
 public sealed class HeroTests
 {
-    static Player Hero => TestRun.Hero;
-
     [Theory]
     [InlineData(50, false, 36)]
     [InlineData(50, true, 31)]

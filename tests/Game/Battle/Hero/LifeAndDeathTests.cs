@@ -1,13 +1,12 @@
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
 /// <summary>The perks that decide who lives: each with what happens, and what the player then sees.</summary>
 public sealed class LifeAndDeathTests
 {
-    static Player Hero => TestRun.Hero;
-
     static readonly Dictionary<string, Func<TestRun, string>> happenings = new()
     {
         ["two deadly blows"] = run => $"{Blow(run)}, {Blow(run)}",

@@ -1,11 +1,11 @@
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
 public sealed class PerkTests
 {
-    static Player Hero => TestRun.Hero;
     static PlayerStruct Numbers => Hero.m_Struct;
 
     static TestRun Wearing(params Perk[] perks)
@@ -46,8 +46,9 @@ public sealed class PerkTests
     {
         using var run = Wearing(perk);
         EnemyDropSpawner.Instance.Clear();
+        // The same piece has these too.
+        Numbers.hpRecovery_Entry1 = 0;
         Numbers.hpRecovery_Entry2 = 0;
-        Numbers.hpRecovery_Entry1 = 0; // the same piece has these too
         Lose(0.8f);
         run.Play(70);
         Assert.InRange(Numbers.curHp / Numbers.GetTotalHp(), mark, mark + 0.015f);

@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
@@ -8,9 +9,6 @@ public sealed class RunTests
 {
     const string Factors = "100|100|100",
         Ring = "50,60|0.5|80|0.5";
-
-    static Player Hero => TestRun.Hero;
-    static EnemySpawnerMgr Director => TestRun.Director;
 
     // Everything that a player could tell two battles apart by.
     static string Picture()

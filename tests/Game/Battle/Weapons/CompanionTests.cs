@@ -1,12 +1,11 @@
 using Engine;
 using Game;
+using static Game.Fight;
 
 namespace Tests;
 
 public sealed class CompanionTests
 {
-    static Player Hero => TestRun.Hero;
-
     [Fact]
     public void Bats_bite_once_a_second_and_heal_the_hero_until_they_leave()
     {
