@@ -148,7 +148,7 @@ public class Button : Element, IPointed, IMoving
             return;
         var state = State();
         canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, state);
-        if (SheenAt is > 0 and < 1 && !Grey && state is WidgetState.Normal or WidgetState.Hovered)
+        if (SheenAt is > 0 and < 1 && !canvas.Grey && state is WidgetState.Normal or WidgetState.Hovered)
             canvas.Sheen(Skin, RawSize.X, RawSize.Y, SheenAt);
     }
 
