@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Protocol;
 
 namespace Tests;
@@ -25,8 +26,16 @@ public class TwiceTests
             [
                 .. from command in Enum.GetValues<ServerCommand>()
                 where command.IsQuestion()
-                select $"{command}: {server.Send(command, any)}",
+                select $"{command}: {Answer(command)}",
             ];
+
+        // Two refusals would be alike too. Only the few questions that the game never sends are unknown.
+        (int, JsonNode?) Answer(ServerCommand question)
+        {
+            var answer = server.Send(question, any);
+            Assert.Contains(answer.Code, new[] { (int)question, ServerError.UnknownCommand });
+            return answer;
+        }
     }
 
     [Fact]

@@ -214,7 +214,10 @@ public sealed unsafe class WorldPainter : IDisposable
         if (land != wanted)
         {
             land = wanted;
-            painting?.ContinueWith(unwanted => unwanted.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+            painting?.ContinueWith(
+                unwanted => unwanted.Result.Dispose(),
+                TaskContinuationOptions.OnlyOnRanToCompletion
+            );
             painting = Task.Run(() => GroundArt.Of(wanted).Paint());
             // Until the ground is painted its plain colour is shown, never the ground of another land.
             if (paint.Id != 0)
