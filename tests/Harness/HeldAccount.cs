@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Engine;
 using Game;
+using Protocol;
 using Tables;
 
 namespace Tests;

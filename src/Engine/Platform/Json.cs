@@ -76,6 +76,21 @@ public readonly struct Json : IEnumerable<Json>
         }
     }
 
+    /// <summary>
+    /// Reads the whole tree as a record of this form. It throws a FormatException that names what is missing or wrong.
+    /// </summary>
+    public T As<T>(JsonSerializerOptions form)
+    {
+        try
+        {
+            return node.Deserialize<T>(form) ?? throw Wrong("null");
+        }
+        catch (JsonException problem)
+        {
+            throw new FormatException(problem.Message, problem);
+        }
+    }
+
     /// <summary>False for the value of a key that is missing.</summary>
     public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
 

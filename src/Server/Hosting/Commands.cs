@@ -92,7 +92,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
             values,
             null
         );
-        return data == null ? null : JsonSerializer.SerializeToUtf8Bytes(data, data.GetType(), json);
+        return data == null ? null : ReplyData.Write(data);
     }
 
     /// <summary>

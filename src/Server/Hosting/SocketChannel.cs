@@ -105,11 +105,7 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
     public void Push(string session, ServerCommand command, object data)
     {
         if (bound.TryGetValue(session, out var connection))
-            _ = Write(
-                connection,
-                (int)command,
-                crypt.AesEncrypt(JsonSerializer.SerializeToUtf8Bytes(data, data.GetType()))
-            );
+            _ = Write(connection, (int)command, crypt.AesEncrypt(ReplyData.Write(data)));
     }
 
     static async Task Write(ConnectionContext connection, int command, string body)

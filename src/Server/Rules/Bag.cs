@@ -41,7 +41,7 @@ public sealed class Bag(Player player)
     }
 
     /// <summary>Grants a table's awards, so many times over, and returns what to tell the game.</summary>
-    public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(IdNum.Of(awards, times));
+    public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(awards.ToItems(times));
 
     /// <summary>
     /// Grants items and returns what to tell the game, which never has an entry without an item or a number.
@@ -103,4 +103,12 @@ public sealed class Ids
 {
     /// <summary>The last id that was given out.</summary>
     public int Last;
+}
+
+/// <summary>Turns what the tables list into what replies list.</summary>
+static class Awards
+{
+    /// <summary>A table's awards as items, so many times over.</summary>
+    public static List<IdNum> ToItems(this List<AwardClassInfo> awards, int times = 1) =>
+        awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
 }

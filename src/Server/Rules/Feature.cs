@@ -49,7 +49,7 @@ public abstract class Feature(Player player)
     }
 
     /// <summary>The items that a row of the pay table lists.</summary>
-    protected List<IdNum> AwardsOf(int payId) => IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList);
+    protected List<IdNum> AwardsOf(int payId) => Known(Tables._payConfig.GetInfo(payId)).awardList.ToItems();
 
     /// <summary>The refusal for an <see cref="Offer"/>: the limit's error while it is sold out, else none.</summary>
     protected static int SoldOutIf(bool isSoldOut) => isSoldOut ? ServerError.Limit : 0;
@@ -61,12 +61,4 @@ public abstract class Feature(Player player)
     /// <summary>A time as replies write it: Unix milliseconds as text, "0" for none.</summary>
     protected static string Ms(DateTimeOffset? time) =>
         (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
-}
-
-/// <summary>So many of an item, as replies say it.</summary>
-public readonly record struct IdNum(int id, int num)
-{
-    /// <summary>A table's awards, so many times over.</summary>
-    public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) =>
-        awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
 }

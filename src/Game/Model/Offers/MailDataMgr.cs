@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -26,7 +27,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
         /// <summary>Its text. A backslash and an n stand for a line break.</summary>
         public string content = "";
 
-        /// <summary>Its <see cref="Tables.MailKind"/>.</summary>
+        /// <summary>Its <see cref="MailKind"/>.</summary>
         public int mailsType;
     }
 

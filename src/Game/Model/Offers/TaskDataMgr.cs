@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -92,24 +93,18 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Replaces the day's tasks and points with the server's.</summary>
     public void LoadingDailyTaskData(Json reply)
     {
-        var tasks = reply["tasks"]
-            .ById(
-                task => task.id,
-                task => new DailyTaskRecord
-                {
-                    id = task["taskId"].Int,
-                    curValue = task["currentValue"].Int,
-                    statue = task["state"].Int,
-                }
-            );
-        var seconds = reply["offsetSecond"].Int;
-        var points = reply["activeRate"].Int;
-        var taken = reply["activeRateRewards"].Ints;
-
-        dailyTaskDic = tasks;
-        dailyTaskCD = seconds;
-        curDailyTaskActivityNum = points;
-        activityRecordList = taken;
+        var day = reply.As<DailyTaskDataReply>();
+        dailyTaskDic = day
+            .tasks.Select(task => new DailyTaskRecord
+            {
+                id = task.taskId,
+                curValue = task.currentValue,
+                statue = task.state,
+            })
+            .ById(task => task.id);
+        dailyTaskCD = day.offsetSecond;
+        curDailyTaskActivityNum = day.activeRate;
+        activityRecordList = day.activeRateRewards;
         OnTaskRefreshAction.Raise();
     }
 
@@ -144,16 +139,15 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Replaces the goals with the server's.</summary>
     public void LoadingAchievemtData(Json reply)
     {
-        achievementDic = reply["achieves"]
-            .ById(
-                chain => chain.taskType,
-                chain => new AchievementRecord
-                {
-                    taskType = chain["taskType"].Int,
-                    curValue = chain["currentValue"].Int,
-                    pickedList = chain["pickedList"].Ints,
-                }
-            );
+        achievementDic = reply
+            .As<AchievementDataReply>()
+            .achieves.Select(chain => new AchievementRecord
+            {
+                taskType = chain.taskType,
+                curValue = chain.currentValue,
+                pickedList = chain.pickedList,
+            })
+            .ById(chain => chain.taskType);
         OnTaskRefreshAction.Raise();
     }
 

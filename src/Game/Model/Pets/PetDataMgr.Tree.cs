@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -15,7 +16,7 @@ public partial class PetDataMgr
         /// <summary>The essence that is ready to be picked.</summary>
         public int curNum;
 
-        /// <summary>The waterings left today, by <see cref="Tables.PaidBy"/>.</summary>
+        /// <summary>The waterings left today, by <see cref="PaidBy"/>.</summary>
         public List<int> waterList = [];
 
         /// <summary>How many waterings were used today, and how many a day has.</summary>

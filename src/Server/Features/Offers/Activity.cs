@@ -105,7 +105,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
         if (Tables._activityGiftConfig.GetInfo(payId) is not { } pack)
             return null;
         return new Offer(
-            IdNum.Of(pack.awardList),
+            pack.awardList.ToItems(),
             SoldOutIf(State.Packs.Contains(payId)),
             Paid: () => State.Packs.Add(payId)
         );

@@ -116,7 +116,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
             );
         }
 
-        return Tables._timeGiftConfig.GetInfo(payId) is { } soon ? new Offer(IdNum.Of(soon.awardList)) : null;
+        return Tables._timeGiftConfig.GetInfo(payId) is { } soon ? new Offer(soon.awardList.ToItems()) : null;
     }
 
     void Buy(GiftInfo gift)

@@ -73,14 +73,14 @@ public sealed class Pass(Player player) : Feature(player), ISells
             if (boxes <= 0)
                 return items;
             var row = Known(Tables._PassConfig.GetInfoList(PassRowType.Box).FirstOrDefault());
-            items.AddRange(IdNum.Of(state.HasGold ? row.goldList : row.freeList, boxes));
+            items.AddRange((state.HasGold ? row.goldList : row.freeList).ToItems(boxes));
             state.Boxes = state.Level;
             return items;
         }
         var last = Math.Min(state.Level, Last);
         for (var level = (type == PassTrack.Free ? state.Free : state.Gold) + 1; level <= last; level++)
             if (Tables._PassConfig.GetInfo(PassRowType.Level, level) is { } row)
-                items.AddRange(IdNum.Of(type == PassTrack.Free ? row.freeList : row.goldList));
+                items.AddRange((type == PassTrack.Free ? row.freeList : row.goldList).ToItems());
         if (type == PassTrack.Free)
             state.Free = Math.Max(state.Free, last);
         else

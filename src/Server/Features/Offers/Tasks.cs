@@ -23,48 +23,41 @@ public sealed class Tasks(Player player) : Feature(player)
     TasksToday Today => player.Daily<TasksToday>();
     SortedSet<int> Achieved => player.Get<AchievementsState>().Taken;
 
-    public object AchievementData() =>
-        new
-        {
-            achieves = Enumerable
-                .Range(1, Tables._achievementConfig.GetTaskIndexNum())
-                .Select(chain => new
-                {
-                    taskType = chain,
-                    currentValue = Progress.Of((TaskKind)chain),
-                    pickedList = Tables
-                        ._achievementConfig.GetInfoList(chain)
-                        .Where(step => Achieved.Contains(step.id))
-                        .Select(step => step.id),
-                }),
-        };
+    public AchievementDataReply AchievementData() =>
+        new([
+            .. from chain in Enumerable.Range(1, Tables._achievementConfig.GetTaskIndexNum())
+            let steps = Tables._achievementConfig.GetInfoList(chain)
+            select new AchievementChain(
+                chain,
+                Progress.Of((TaskKind)chain),
+                [.. steps.Select(step => step.id).Where(Achieved.Contains)]
+            ),
+        ]);
 
-    public object GetAchievemeAward(int taskId)
+    public ItemsReply GetAchievemeAward(int taskId)
     {
         var step = Known(Tables._achievementConfig.GetInfo(taskId));
         Require(Progress.Of((TaskKind)step.taskType) >= step.value, ServerError.WrongState);
         Require(Achieved.Add(taskId), ServerError.NothingToDo);
-        return new { items = Bag.Gain([step.award]) };
+        return new(Bag.Gain([step.award]));
     }
 
     int State(DailyTaskInfo task) =>
         Progress.State((TaskKind)task.taskType, task.value, player.Events.Day, Today.Taken.Contains(task.id));
 
-    public object DailyTaskData() =>
-        new
-        {
-            tasks = Tables._dailyTaskConfig.Rows.ConvertAll(task => new
-            {
-                taskId = task.id,
-                state = State(task),
-                currentValue = Progress.Of((TaskKind)task.taskType, player.Events.Day),
-            }),
-            offsetSecond = player.Seconds(player.Events.Day.End),
-            activeRate = Today.Points,
-            activeRateRewards = Today.Rewards,
-        };
+    public DailyTaskDataReply DailyTaskData() =>
+        new(
+            Tables._dailyTaskConfig.Rows.ConvertAll(task => new DailyTaskState(
+                task.id,
+                State(task),
+                Progress.Of((TaskKind)task.taskType, player.Events.Day)
+            )),
+            offsetSecond: player.Seconds(player.Events.Day.End),
+            activeRate: Today.Points,
+            activeRateRewards: [.. Today.Rewards]
+        );
 
-    public object GetDailyTaskAward(int taskId)
+    public ItemsReply GetDailyTaskAward(int taskId)
     {
         var task = Known(Tables._dailyTaskConfig.GetInfo(taskId));
         RequireDone(State(task));
@@ -72,14 +65,14 @@ public sealed class Tasks(Player player) : Feature(player)
         Today.Taken.Add(taskId);
         Today.Points += task.award.number;
         new Pass(player).AddExperience(task.award.number);
-        return new { items = Bag.Gain([task.award]) };
+        return new(Bag.Gain([task.award]));
     }
 
-    public object GetDailyTaskRecordAward(int fIndex)
+    public ItemsReply GetDailyTaskRecordAward(int fIndex)
     {
         var reward = Known(Tables._dailyRewardConfig.GetInfo(fIndex));
         Require(Today.Points >= reward.value, ServerError.WrongState);
         Require(Today.Rewards.Add(fIndex), ServerError.NothingToDo);
-        return new { items = Bag.Gain(reward.awardList) };
+        return new(Bag.Gain(reward.awardList));
     }
 }

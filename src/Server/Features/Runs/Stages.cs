@@ -172,7 +172,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
             return null;
         var record = State.Of(gift.chapterLimit);
         return new Offer(
-            IdNum.Of(gift.awardList),
+            gift.awardList.ToItems(),
             SoldOutIf(record.isBuyStageGift),
             Paid: () => record.isBuyStageGift = true
         );

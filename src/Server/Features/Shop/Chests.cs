@@ -1,6 +1,6 @@
 using Protocol;
 using Tables;
-using static Tables.ChestOpenType;
+using static Protocol.ChestOpenType;
 
 namespace Server;
 

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;

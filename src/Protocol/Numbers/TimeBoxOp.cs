@@ -1,4 +1,4 @@
-namespace Tables;
+namespace Protocol;
 
 /// <summary>What can be done with a timed box. The numbers travel to the server as "op".</summary>
 public static class TimeBoxOp

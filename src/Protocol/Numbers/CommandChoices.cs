@@ -1,4 +1,4 @@
-namespace Tables;
+namespace Protocol;
 
 // What a command can be asked to do. Game and server both read the numbers here, as they travel between them.
 
@@ -55,7 +55,7 @@ public static class CollectionReward
 }
 
 /// <summary>
-/// What is changed in the profile. Picture and frame have the numbers of <see cref="Enums.AvatarType"/>.
+/// What is changed in the profile. Picture and frame have the numbers of Enums.AvatarType.
 /// </summary>
 public static class ProfileChange
 {

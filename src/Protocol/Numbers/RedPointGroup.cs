@@ -1,4 +1,4 @@
-namespace Tables;
+namespace Protocol;
 
 /// <summary>The groups of features that the game has the server look at again, for their red points.</summary>
 public enum RedPointGroup

@@ -1,4 +1,4 @@
-namespace Tables;
+namespace Protocol;
 
 // States and kinds that replies name by number and that do not count like ClaimState.
 

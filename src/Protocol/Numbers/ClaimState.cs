@@ -1,4 +1,4 @@
-namespace Tables;
+namespace Protocol;
 
 /// <summary>
 /// How far most tasks and rewards are, for the server and the game. The few that count otherwise say so.

@@ -1,0 +1,27 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Protocol;
+
+/// <summary>
+/// How the data of a reply is written and read. Each reply is a record: its members travel by their names and in their
+/// order. A member that is missing or of another kind is an error that names it; what may be missing is nullable and
+/// has a default.
+/// </summary>
+public static class ReplyData
+{
+    /// <summary>The one form for both sides.</summary>
+    public static readonly JsonSerializerOptions Format = new()
+    {
+        Encoder = ServerEnvelope.Compact.Encoder,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString,
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+        IncludeFields = true,
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(ReplyTypes.Default, new DefaultJsonTypeInfoResolver()),
+    };
+
+    /// <summary>Writes the data of a reply.</summary>
+    public static byte[] Write(object data) => JsonSerializer.SerializeToUtf8Bytes(data, data.GetType(), Format);
+}

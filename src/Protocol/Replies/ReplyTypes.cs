@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+/// <summary>
+/// Every reply of the server, so that the code that writes and reads them is made by the build and costs no time at the
+/// start. The parts of a reply need no line of their own.
+/// </summary>
+[JsonSourceGenerationOptions(GenerationMode = JsonSourceGenerationMode.Metadata)]
+[JsonSerializable(typeof(AchievementDataReply))]
+[JsonSerializable(typeof(DailyTaskDataReply))]
+[JsonSerializable(typeof(ItemsReply))]
+partial class ReplyTypes : JsonSerializerContext;
