@@ -8,6 +8,16 @@ namespace Protocol;
 /// </summary>
 [JsonSourceGenerationOptions(GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(AchievementDataReply))]
+[JsonSerializable(typeof(BoxStageMopUpReply))]
 [JsonSerializable(typeof(DailyTaskDataReply))]
+[JsonSerializable(typeof(GetBoxStageListDataReply))]
+[JsonSerializable(typeof(GetBoxStageStarDataReply))]
+[JsonSerializable(typeof(GetDailyChallengeDataReply))]
+[JsonSerializable(typeof(InsideGradeUpReply))]
+[JsonSerializable(typeof(InsidePowerUpReply))]
 [JsonSerializable(typeof(ItemsReply))]
+[JsonSerializable(typeof(PetPrivilegeDataReply))]
+[JsonSerializable(typeof(ResultBoxStageFightReply))]
+[JsonSerializable(typeof(RoleChapterDataReply))]
+[JsonSerializable(typeof(StartBoxStageFightReply))]
 partial class ReplyTypes : JsonSerializerContext;
