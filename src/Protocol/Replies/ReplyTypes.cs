@@ -16,6 +16,7 @@ namespace Protocol;
 [JsonSerializable(typeof(InsideGradeUpReply))]
 [JsonSerializable(typeof(InsidePowerUpReply))]
 [JsonSerializable(typeof(ItemsReply))]
+[JsonSerializable(typeof(OneItemReply))]
 [JsonSerializable(typeof(PetPrivilegeDataReply))]
 [JsonSerializable(typeof(ResultBoxStageFightReply))]
 [JsonSerializable(typeof(RoleChapterDataReply))]
