@@ -50,7 +50,7 @@ public partial class PlayerDataMgr
     /// <summary>Books the piece that the next run may be tried with. Returns its template id.</summary>
     public int BookTrial(Json reply)
     {
-        var template = reply["eqtId"].Int;
+        var template = reply.As<TryEquipmentReply>().eqtId;
         VideoTryEquipment(template);
         return template;
     }
@@ -66,7 +66,7 @@ public partial class PlayerDataMgr
     /// <summary>Books a <see cref="CollectionReward"/> of the album and returns what it brought.</summary>
     public List<PropItem> BookSkillReward(int skillId, int type, Json reply)
     {
-        var items = Items.Gain(reply["items"], "SkillCollect");
+        var items = Items.GainOf(reply, "SkillCollect");
         GetSkillCollectReward(skillId, type);
         return items;
     }

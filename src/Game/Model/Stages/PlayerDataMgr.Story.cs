@@ -80,11 +80,12 @@ public partial class PlayerDataMgr
     /// <summary>Takes today's trial from the server.</summary>
     public void LoadingTryEquipmentData(Json trial)
     {
+        var today = trial.As<TrialState>();
         tryRecord = new()
         {
-            equipmentId = trial["eqtId"].Int,
-            state = trial["isUse"].Int,
-            buyList = [.. trial["eqtList"].Ints.Distinct()],
+            equipmentId = today.eqtId,
+            state = today.isUse,
+            buyList = [.. today.eqtList.Distinct()],
         };
         OnTryEquipmentRefreshAction.Raise();
     }
