@@ -28,6 +28,9 @@ public static class SocketFrame
     }
 }
 
+/// <summary>What the server sends in a frame. The body is encrypted, or "" for a message without data.</summary>
+public sealed record SocketMessage(int opCode, string body = "");
+
 /// <summary>
 /// The bytes of one connection that are not yet a whole frame. A read may bring several frames or a part of one.
 /// </summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Protocol;
 
@@ -17,7 +16,7 @@ public sealed class Purchase(Action<Json> deliver)
     public string OrderId { get; private set; } = "";
 
     /// <summary>Takes that number from the server's reply to the order.</summary>
-    public void TakeOrder(Json reply) => OrderId = reply["orderId"].Text;
+    public void TakeOrder(Json reply) => OrderId = reply.As<CreatePayOrderReply>().orderId;
 }
 
 /// <summary>Keeps the socket alive, and hands what the server delivers to the purchase that waits for it.</summary>
@@ -113,14 +112,12 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         }
 
         var messageStr = SocketClient.Instance.UpdateReceive();
-        if (messageStr == SocketClient.Nothing || !Json.TryParse(messageStr, out var message) || !message.Has("opCode"))
+        if (messageStr == SocketClient.Nothing || Read(messageStr) is not { } message)
             return;
-        if (!int.TryParse(message["opCode"].Text, CultureInfo.InvariantCulture, out var command))
-            return;
-        switch ((ServerCommand)command)
+        switch ((ServerCommand)message.opCode)
         {
-            case ServerCommand.FinishOrder when message["body"].Text is not "" and var body:
-                Deliver(body);
+            case ServerCommand.FinishOrder when message.body != "":
+                Deliver(message.body);
                 break;
             case ServerCommand.SocketBinding:
                 isClientSocket = true;
@@ -129,6 +126,18 @@ public sealed class SocketClientControl : Service<SocketClientControl>
             case ServerCommand.SocketHeartbeat:
                 isClientSocket = true;
                 break;
+        }
+    }
+
+    static SocketMessage? Read(string text)
+    {
+        try
+        {
+            return Json.Parse(text).As<SocketMessage>();
+        }
+        catch (FormatException)
+        {
+            return null;
         }
     }
 
@@ -156,10 +165,9 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     void Deliver(string body)
     {
         var delivery = Json.Parse(Build.Settings.Crypt().AesDecrypt(body));
+        var orderId = delivery.As<Delivery>().orderId;
         // A delivery without an order number is for the oldest purchase.
-        var purchase = delivery.Has("orderId")
-            ? waiting.Find(one => one.OrderId == delivery["orderId"].Text)
-            : waiting.FirstOrDefault();
+        var purchase = orderId == null ? waiting.FirstOrDefault() : waiting.Find(one => one.OrderId == orderId);
         if (purchase != null)
         {
             waiting.Remove(purchase);

@@ -110,7 +110,7 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
 
     static async Task Write(ConnectionContext connection, int command, string body)
     {
-        var frame = SocketFrame.Write(command, $$"""{"opCode":{{command}},"body":"{{body}}"}""");
+        var frame = SocketFrame.Write(command, ReplyData.Write(new SocketMessage(command, body)));
         // One frame after the other: a push may meet the answer to a heartbeat.
         var output = connection.Transport.Output;
         ValueTask<FlushResult> sent;

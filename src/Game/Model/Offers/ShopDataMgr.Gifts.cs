@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -54,7 +55,8 @@ public partial class ShopDataMgr
     public void SetGiftRechargeDays(int day) => giftRechargeDays = day;
 
     /// <summary>Takes the count from the delivery of a paid gift.</summary>
-    public void SetGiftRechargeDays(Json delivery) => SetGiftRechargeDays(delivery["buyDayGiftCount"].Int);
+    public void SetGiftRechargeDays(Json delivery) =>
+        SetGiftRechargeDays(delivery.As<Delivery>().buyDayGiftCount!.Value);
 
     /// <summary>Seconds from now until the page begins anew.</summary>
     public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.SecondsLeft ?? 0;

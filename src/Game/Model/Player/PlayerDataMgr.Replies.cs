@@ -58,7 +58,7 @@ public partial class PlayerDataMgr
     /// <summary>Books a trial piece that was bought. Returns what was delivered, which is granted.</summary>
     public List<PropItem> BookTrialPurchase(int template, Json delivery, string reason)
     {
-        var items = Items.Gain(delivery["items"], reason);
+        var items = Items.GainOf(delivery, reason);
         BuyTryEquipment(template);
         return items;
     }

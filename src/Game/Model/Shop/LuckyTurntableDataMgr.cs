@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -54,17 +55,18 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
     /// <summary>Replaces the event's data with the server's. The last spin's result stays.</summary>
     public void GetLuckyTurntableDataBack(Json reply)
     {
+        var wheel = reply.As<GetLuckyTurntableDataReply>();
         turntableData = new()
         {
-            configPickedTimes = reply["configPickedTimes"].Int,
-            itemId = reply["itemId"].Int,
-            currentPickedTimes = reply["currentPickedTimes"].Int,
-            baseNum = reply["baseNum"].Int,
-            vipLevel = reply["vipLevel"].Int,
-            vipPickedTimes = reply["vipPickedTimes"].Int,
-            activityType = reply["itemId"].Text,
-            activityStart = reply["activityStart"].DateString(),
-            activityEnd = reply["activityEnd"].DateString(),
+            configPickedTimes = wheel.configPickedTimes,
+            itemId = wheel.itemId,
+            currentPickedTimes = wheel.currentPickedTimes,
+            baseNum = wheel.baseNum,
+            vipLevel = wheel.vipLevel,
+            vipPickedTimes = wheel.vipPickedTimes,
+            activityType = wheel.itemId.ToString(),
+            activityStart = wheel.activityStart.DateText(),
+            activityEnd = wheel.activityEnd.DateText(),
             multiple = turntableData.multiple,
             rewardItemList = turntableData.rewardItemList,
         };
@@ -75,13 +77,10 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
     /// <summary>Takes a spin's result. The dialog grants the prize when the wheel has stopped.</summary>
     public void BuyLuckyTurntableBack(Json reply)
     {
-        var spins = reply["currentPickedTimes"].Int;
-        var multiple = reply["multiple"].Int;
-        var rewards = RewardItemData.ReadAll(reply["items"]);
-
-        turntableData.currentPickedTimes = spins;
-        turntableData.multiple = multiple;
-        turntableData.rewardItemList = rewards;
+        var spin = reply.As<BuyLuckyTurntableReply>();
+        turntableData.currentPickedTimes = spin.currentPickedTimes;
+        turntableData.multiple = spin.multiple;
+        turntableData.rewardItemList = RewardItemData.ReadAll(spin.items);
         OnRefreshRedPointAction.Raise();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -72,44 +73,40 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     /// <summary>Replaces the ranking with the server's.</summary>
     public void GetPaidLeaderboardDataBack(Json reply)
     {
+        var ranking = reply.As<GetPaidLeaderboardDataReply>();
         pData = new()
         {
-            foundInRanking = reply["foundInRanking"].Bool,
-            pickupStatus = reply["pickupStatus"].Int,
-            playersRanking = ReadPlaces(reply["playersRanking"]),
-            playerRanking = reply["playerRanking"].Int,
-            start = reply["start"].DateString(),
-            end = reply["end"].DateString(),
-            playerScore = reply["playerScore"].Int,
+            foundInRanking = ranking.foundInRanking,
+            pickupStatus = ranking.pickupStatus,
+            playersRanking = Places(ranking.playersRanking),
+            playerRanking = ranking.playerRanking,
+            start = ranking.start.DateText(),
+            end = ranking.end.DateText(),
+            playerScore = ranking.playerScore,
         };
         ActionBack.Raise();
         OnRefreshRedPointAction.Raise();
     }
 
-    static List<PlayersRanking> ReadPlaces(Json reply)
+    static List<PlayersRanking> Places(List<RankingTier> ranking)
     {
         List<PlayersRanking> places = [.. Enumerable.Range(0, RankingRules.Places).Select(_ => new PlayersRanking())];
-        foreach (var (tier, (first, most)) in reply.Zip(tiers))
-        foreach (var (i, player) in tier["playerRankings"].Take(most).Index())
-            Assignment(player, first + i);
-        return places;
-
-        void Assignment(Json jsonData, int pDataId)
-        {
-            if (pDataId < RankingRules.Places)
-                places[pDataId] = new()
+        foreach (var (tier, (first, most)) in ranking.Zip(tiers))
+        foreach (var (i, player) in tier.playerRankings.Take(most).Index())
+            if (first + i < RankingRules.Places)
+                places[first + i] = new()
                 {
-                    playerId = jsonData["playerId"].Int,
-                    score = jsonData["score"].Text,
-                    lastUpdate = jsonData["lastUpdate"].Text,
+                    playerId = player.playerId,
+                    score = player.score,
+                    lastUpdate = player.lastUpdate.Milliseconds.ToString(),
                 };
-        }
+        return places;
     }
 
     /// <summary>Takes the reply to the event's box. The ranking is empty until it is loaded again.</summary>
     public void GetPaidLeaderboardBoxBox(Json reply)
     {
-        rewardItemList = RewardItemData.ReadAll(reply["items"]);
+        rewardItemList = RewardItemData.ReadAll(reply.As<ItemsReply>().items);
         pData = new();
         OnRefreshRedPointAction.Raise();
     }

@@ -16,16 +16,17 @@ public partial class RaffleDataMgr
     /// <summary>Books a draw of the daily raffle.</summary>
     public Draw TakeDraw(Json reply, int type)
     {
-        var picked = reply["currentPicked"].Int;
+        var draw = reply.As<Raffle_RunReply>();
+        var picked = draw.currentPicked;
         var reason = $"RaffleDlg_{type}";
         if (type == RaffleDrawType.Diamonds)
         {
             Items.Spend(Item.Diamonds, raRecord.diamondNum, reason);
-            ClickRaffle_Diamond(picked, reply["nextPickupCost"].Int);
+            ClickRaffle_Diamond(picked, draw.nextPickupCost);
         }
         else
             ClickRaffle_Video(picked);
-        var gains = Items.Gain(reply["items"], reason);
+        var gains = Items.Gain(draw.items, reason);
         var nextCost = type == RaffleDrawType.Diamonds ? raRecord.diamondNum : 0;
         Analytics.DoStatistics_Raffle($"{type + 1}", $"{nextCost}", $"{picked}", $"{raRecord.getList.Count + 1}");
         return new(gains, [picked]);

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -53,12 +54,13 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
     /// <summary>Replaces the daily raffle with the server's.</summary>
     public void LoadingData(Json reply)
     {
+        var raffle = reply.As<Raffle_LoadDataReply>();
         raRecord = new()
         {
-            getList = reply["pickedIds"].Ints,
-            isVideoGet = reply["dailyPickup"].Bool,
-            diamondNum = reply["nextPickupCost"].Int,
-            cdTime = reply["verbTime"].Int,
+            getList = raffle.pickedIds,
+            isVideoGet = raffle.dailyPickup,
+            diamondNum = raffle.nextPickupCost,
+            cdTime = raffle.verbTime,
         };
         OnRaffleRefreshAction.Raise();
     }

@@ -107,20 +107,16 @@ public partial class ShopDataMgr
     /// <returns>All that was granted.</returns>
     public List<PropItem> LoadingRepairedOrders(Json reply)
     {
-        var orders = reply["result"]
-            .Select(order =>
-                (Items: order["items"].Items(), PayId: order["payId"].Int, IsSoldOut: order["isSoldOut"].Bool)
-            )
-            .ToList();
-        foreach (var order in orders)
+        var granted = new List<PropItem>();
+        foreach (var order in reply.As<RepairOrderReply>().result)
         {
-            Items.Grant(order.Items, "RepairOrder");
-            FinishTimeGiftOf(order.PayId);
+            granted.AddRange(Items.Grant(order.items.Props(), "RepairOrder"));
+            FinishTimeGiftOf(order.payId);
             // A bank that was paid on an earlier day leaves today's on sale.
-            if (order.IsSoldOut && piggBankConfig.Rows.Exists(bank => bank.id == order.PayId))
+            if (order.isSoldOut && piggBankConfig.Rows.Exists(bank => bank.id == order.payId))
                 BuyBiggBank();
         }
-        return [.. orders.SelectMany(order => order.Items)];
+        return granted;
     }
 
     /// <summary>Counts a video that was watched to its end.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -13,7 +14,10 @@ public sealed partial class ShopDataMgr
     /// <summary>Takes from the server which packs still count double.</summary>
     public void LoadingDiamondData(Json reply)
     {
-        doublePacks = [.. reply["payList"].Where(pack => pack["enableDouble"].Bool).Select(pack => pack["payid"].Int)];
+        doublePacks =
+        [
+            .. reply.As<DiamondDataListReply>().payList.Where(pack => pack.enableDouble).Select(pack => pack.payid),
+        ];
         OnDiamondPacksAction.Raise();
     }
 

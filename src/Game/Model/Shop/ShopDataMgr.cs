@@ -157,22 +157,22 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     /// <summary>Replaces the day's goods with the server's.</summary>
     public void LoadingDailyData(Json reply)
     {
-        var goods = reply["dailyShopList"]
-            .Select(item => new GoodsItemData
+        var day = reply.As<ShopDailyInfoListReply>();
+        dailyDic = day
+            .dailyShopList.Select(item => new GoodsItemData
             {
-                index = item["index"].Int,
-                itemId = item["itemId"].Int,
-                awardNum = item["itemNum"].Int,
-                payCd = item["payCd"].Int,
-                payNum = item["itemPrice"].Int,
-                discount = item["itemDiscount"].Int,
-                dailyBuyTimes = item["payCount"].Int,
+                index = item.index,
+                itemId = item.itemId,
+                awardNum = item.itemNum,
+                payCd = item.payCd,
+                payNum = item.itemPrice,
+                discount = item.itemDiscount,
+                dailyBuyTimes = item.payCount,
             })
             .ToDictionary(item =>
                 config.GetInfo(item.index)?.positionId ?? throw new FormatException($"no daily goods {item.index}")
             );
-        refreshSeconds = reply["refreshSeconds"].Int;
-        dailyDic = goods;
+        refreshSeconds = day.refreshSeconds;
         OnDailyGoodsAction.Raise();
     }
 
@@ -254,36 +254,34 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     /// <summary>Replaces the gold packs with the server's.</summary>
     public void LoadingShopGoldData(Json reply)
     {
-        shopGoldDic = reply["buyGoldList"]
-            .ById(
-                pack => pack.index,
-                pack => new ShopGoldClass
-                {
-                    index = pack["index"].Int,
-                    buyNumbers = pack["enableBuyCnt"].Int,
-                    cd = pack["cd"].Int,
-                    state = pack["state"].Int,
-                }
-            );
+        shopGoldDic = reply
+            .As<GoldDataListReply>()
+            .buyGoldList.Select(pack => new ShopGoldClass
+            {
+                index = pack.index,
+                buyNumbers = pack.enableBuyCnt,
+                cd = pack.cd,
+                state = pack.state,
+            })
+            .ById(pack => pack.index);
         OnGoldPacksAction.Raise();
     }
 
     /// <summary>Takes the goods of a visit to the secret shop.</summary>
     public void LoadingSecrectShopData(Json reply)
     {
-        secretShopDic = reply["shopList"]
-            .ById(
-                goods => goods.positionId,
-                goods => new SecrectShopItem
-                {
-                    positionId = goods["pos"].Int,
-                    index = goods["index"].Int,
-                    itemId = goods["item"]["id"].Int,
-                    awardNum = goods["item"]["num"].Int,
-                    payNum = goods["price"].Int,
-                    discount = goods["discount"].Int,
-                }
-            );
+        secretShopDic = reply
+            .As<GetSecrectShopDataReply>()
+            .shopList.Select(goods => new SecrectShopItem
+            {
+                positionId = goods.pos,
+                index = goods.index,
+                itemId = goods.item.id,
+                awardNum = goods.item.num,
+                payNum = goods.price,
+                discount = goods.discount,
+            })
+            .ById(goods => goods.positionId);
         OnRefreshSecretShopItem.Raise();
     }
 

@@ -108,24 +108,21 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 
     void LoadingDays(Json reply)
     {
+        var days = reply.As<SurpriseDaysReply>();
         boxInfoData = new()
         {
-            chances = reply["chances"].Int,
-            collectionDays = reply["collectionDays"].Int,
-            hasRestarted = reply["hasRestarted"] is { IsThere: true, Bool: true },
-            pickupStatus = reply["pickupStatus"].Int,
-            collectionData =
-            [
-                .. reply["pickupValues"]
-                    .Select(reward => new CollectionData
-                    {
-                        f_value = reward["value"].Int,
-                        state = reward["state"].Int,
-                        id = reward["id"].Int,
-                        num = reward["num"].Int,
-                    }),
-            ],
-            rewardItemList = reply.Has("items") ? RewardItemData.ReadAll(reply["items"]) : [],
+            chances = days.chances,
+            collectionDays = days.collectionDays,
+            hasRestarted = days.hasRestarted,
+            pickupStatus = days.pickupStatus,
+            collectionData = days.pickupValues.ConvertAll(reward => new CollectionData
+            {
+                f_value = reward.value,
+                state = reward.state,
+                id = reward.id,
+                num = reward.num,
+            }),
+            rewardItemList = RewardItemData.ReadAll(days.items),
         };
         OnRefreshRedPointAction.Raise();
     }
@@ -133,44 +130,32 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     /// <summary>Takes the event's dates, days and boxes from the server.</summary>
     public void GetSurpriseBoxDataBack(Json reply)
     {
-        List<PreviewBoxData> boxes =
-        [
-            .. reply["boxs"]
-                .Select(box => new PreviewBoxData
-                {
-                    boxId = box["boxId"].Int,
-                    boxType = box["boxType"].Int,
-                    pickupState = box["pickupState"].Int,
-                    itemsProbability = Contents(box["itemsProbability"]),
-                    itemsRewardList = Contents(box["itemsReward"]),
-                    price = box["price"].Float,
-                }),
-        ];
-        var chances = reply["chances"].Int;
-        var days = reply["collectionDays"].Int;
-        var status = reply["pickupStatus"].Int;
-        var start = reply["boxActivityStart"].DateString();
-        var end = reply["boxActivityEnd"].DateString();
-
-        boxInfoData.chances = chances;
-        boxInfoData.collectionDays = days;
-        boxInfoData.pickupStatus = status;
-        boxActivityStart = start;
-        boxActivityEnd = end;
-        previewBoxData = boxes;
-        boxInfoData.hasRestarted = reply["hasRestarted"] is { IsThere: true, Bool: true };
+        var surprise = reply.As<GetSurpriseBoxDataReply>();
+        boxInfoData.chances = surprise.chances;
+        boxInfoData.collectionDays = surprise.collectionDays;
+        boxInfoData.hasRestarted = surprise.hasRestarted;
+        boxInfoData.pickupStatus = surprise.pickupStatus;
+        boxActivityStart = surprise.boxActivityStart.DateText();
+        boxActivityEnd = surprise.boxActivityEnd.DateText();
+        previewBoxData = surprise.boxs.ConvertAll(box => new PreviewBoxData
+        {
+            boxId = box.boxId,
+            boxType = box.boxType,
+            pickupState = box.pickupState,
+            itemsProbability = Contents(box.itemsProbability),
+            itemsRewardList = Contents(box.itemsReward),
+            price = (float)box.price,
+        });
         ActionBack2.Raise();
         OnRefreshRedPointAction.Raise();
     }
 
-    // The text is "id,num/id,num,chance", or "0" for nothing.
-    static List<SurprisedBoxHave> Contents(Json text) =>
-        !text.IsThere || text.Text == "0"
-            ? []
-            : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text.Text, '/'));
+    static List<SurprisedBoxHave> Contents(string text) =>
+        text == "0" ? [] : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text, '/'));
 
     /// <summary>Keeps what a bargain or companion held. The dialog grants it.</summary>
-    public void BuyBoxBack(Json reply) => boxInfoData.rewardItemList = RewardItemData.ReadAll(reply["items"]);
+    public void BuyBoxBack(Json reply) =>
+        boxInfoData.rewardItemList = RewardItemData.ReadAll(reply.As<ItemsReply>().items);
 
     /// <summary>Whether today's box, a reward for days or a companion can be taken.</summary>
     public bool IsCheckRedPoint() =>

@@ -73,7 +73,7 @@ public sealed class Payments(Player player) : Feature(player)
         sellers.Select(seller => ((ISells)seller.Invoke([player])).Offer(payId)).FirstOrDefault(offer => offer != null)
         ?? new Offer(AwardsOf(payId));
 
-    public object CreatePayOrder(int index)
+    public CreatePayOrderReply CreatePayOrder(int index)
     {
         Known(Tables._payConfig.GetInfo(index));
         var refusal = Find(index).Refusal;
@@ -85,10 +85,10 @@ public sealed class Payments(Player player) : Feature(player)
             Ordered,
             player.Id
         )[0];
-        return new { orderId = order.ToString(CultureInfo.InvariantCulture) };
+        return new(order.ToString(CultureInfo.InvariantCulture));
     }
 
-    public object? GetGooglePayFinish(string purchaseData, string signature, int orderId)
+    public void GetGooglePayFinish(string purchaseData, string signature, int orderId)
     {
         var receipt = Known(
             Receipt.Verify(purchaseData, signature, player.Server.Settings.StoreKey),
@@ -98,12 +98,11 @@ public sealed class Payments(Player player) : Feature(player)
         if (SettledBy(player.Accounts, receipt) is { } settled)
         {
             Require(settled.Account == player.Id, ServerError.Impossible);
-            return null;
+            return;
         }
         var order = Known(Orders(player.Accounts, "id = ? AND account = ?", orderId, player.Id).FirstOrDefault());
         Require(order.State == Ordered && receipt.productId == StoreProductId.Of(order.PayId), ServerError.Impossible);
         Settle(order, receipt);
-        return null;
     }
 
     static string RoleId(int account) => account.ToString(CultureInfo.InvariantCulture);
@@ -155,15 +154,13 @@ public sealed class Payments(Player player) : Feature(player)
     void HandOut(Order order, Offer offer)
     {
         SetState(order, offer.Claim == null ? Done : Credit);
-        var data = new Dictionary<string, object>
-        {
-            ["items"] = Bag.Gain(order.Items),
-            ["orderId"] = order.Id.ToString(CultureInfo.InvariantCulture),
-            ["payId"] = order.PayId,
-        };
-        if (offer.GiftDays != null)
-            data["buyDayGiftCount"] = offer.GiftDays();
-        player.Afterwards.Add(() => player.Server.Push(order.Session, ServerCommand.FinishOrder, data));
+        var delivery = new Delivery(
+            Bag.Gain(order.Items),
+            order.Id.ToString(CultureInfo.InvariantCulture),
+            order.PayId,
+            offer.GiftDays?.Invoke()
+        );
+        player.Afterwards.Add(() => player.Server.Push(order.Session, ServerCommand.FinishOrder, delivery));
     }
 
     /// <summary>Delivers what was paid while the socket of this session was down.</summary>
@@ -182,10 +179,9 @@ public sealed class Payments(Player player) : Feature(player)
     }
 
     // After a restart, delivers the paid goods that no screen waits for any more.
-    public object RepairOrder() =>
-        new
-        {
-            result = Orders(player.Accounts, "account = ? AND state IN (?, ?) ORDER BY id", player.Id, Paid, Credit)
+    public RepairOrderReply RepairOrder() =>
+        new(
+            Orders(player.Accounts, "account = ? AND state IN (?, ?) ORDER BY id", player.Id, Paid, Credit)
                 .ConvertAll(order =>
                 {
                     var offer = Find(order.PayId);
@@ -193,14 +189,9 @@ public sealed class Payments(Player player) : Feature(player)
                     if (offer.Claim != null)
                         items.AddRange(offer.Claim());
                     SetState(order, Done);
-                    return new
-                    {
-                        items,
-                        payId = order.PayId,
-                        isSoldOut = offer.Refusal == ServerError.Limit,
-                    };
-                }),
-        };
+                    return new RepairedOrder(items, order.PayId, isSoldOut: offer.Refusal == ServerError.Limit);
+                })
+        );
 
     /// <summary>Ends the command unless these goods are paid for and not yet taken.</summary>
     internal void TakeCredit(int payId)

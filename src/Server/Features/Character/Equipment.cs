@@ -98,7 +98,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
             .ToList();
 
     // The list names the piece of every slot, or 0 for an empty one.
-    public object? Equipment_Wear(int[] wearList)
+    public void Equipment_Wear(int[] wearList)
     {
         Require(wearList.Length == Slots, ServerError.Unreadable);
         var worn = new HashSet<Piece>();
@@ -112,7 +112,6 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         }
         foreach (var piece in Pieces)
             piece.isWear = worn.Contains(piece);
-        return null;
     }
 
     public MergedGearReply Equipment_Compose(int master, int[] materials)

@@ -35,7 +35,7 @@ public sealed class Runs(Player player) : Feature(player)
     RunState State => player.Get<RunState>();
     StagesState Stages => player.Get<StagesState>();
 
-    public object? Result(int @event, RunInfo info)
+    public void Result(int @event, RunInfo info)
     {
         switch (@event)
         {
@@ -54,7 +54,6 @@ public sealed class Runs(Player player) : Feature(player)
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        return null;
     }
 
     // The run has begun on the device already, so its stamina is taken as far as it is there.

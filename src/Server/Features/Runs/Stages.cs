@@ -109,13 +109,12 @@ public sealed class Stages(Player player) : Feature(player), ISells
         return new(Bag.Gain(stage.ChallengeAward(challenge)));
     }
 
-    public object? SubmitStoryRecord(int id)
+    public void SubmitStoryRecord(int id)
     {
         Known(Tables._storyConfig.GetInfo(id));
         State.StoryId = Math.Max(State.StoryId, id);
         if (Tables._skillCollectConfig.GetSkillId(id) is > 0 and var skill)
             new Collection(player).Meet(skill, level: 1);
-        return null;
     }
 
     /// <summary>Today's challenge. Its stage, curse and blessing are drawn when it is first asked for.</summary>

@@ -31,18 +31,10 @@ public sealed class DailyRaffle(Player player) : Feature(player)
             ? player.Seconds(Clock.At(end))
             : 0;
 
-    public object? Raffle_LoadData() =>
-        SecondsLeft == 0
-            ? null
-            : new
-            {
-                pickedIds = State.Won,
-                dailyPickup = Today.IsUsed,
-                nextPickupCost = Price,
-                verbTime = SecondsLeft,
-            };
+    public Raffle_LoadDataReply? Raffle_LoadData() =>
+        SecondsLeft == 0 ? null : new(State.Won, Today.IsUsed, Price, SecondsLeft);
 
-    public object Raffle_Run(int type)
+    public Raffle_RunReply Raffle_Run(int type)
     {
         Require(SecondsLeft > 0, ServerError.EventClosed);
         var left = Tables._RaffleConfig.Rows.FindAll(prize => !State.Won.Contains(prize.index));
@@ -60,11 +52,6 @@ public sealed class DailyRaffle(Player player) : Feature(player)
         }
         var won = Random.Pick(left, prize => prize.weight);
         State.Won.Add(won.index);
-        return new
-        {
-            currentPicked = won.index,
-            nextPickupCost = Price,
-            items = Bag.Gain(won.itemId, won.itemNum),
-        };
+        return new(won.index, Price, Bag.Gain(won.itemId, won.itemNum));
     }
 }

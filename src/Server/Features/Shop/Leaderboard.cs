@@ -60,41 +60,35 @@ public sealed class Leaderboard(Player player) : Feature(player)
             .Take(RankingRules.Places)
             .ToList();
 
-    public object GetPaidLeaderboardData()
+    public GetPaidLeaderboardDataReply GetPaidLeaderboardData()
     {
         var ranking = Ranking(State, Week, Now);
         var own = ranking.FindIndex(place => place.Id == player.Id) + 1;
-        return new
-        {
-            foundInRanking = own > 0,
-            pickupStatus = State.IsBoxTaken ? 1 : 0,
-            playersRanking = tiers.Select(
-                (last, i) =>
-                    new
-                    {
-                        playerRankings = ranking
-                            .Take(last)
-                            .Skip(i == 0 ? 0 : tiers[i - 1])
-                            .Select(place => new
-                            {
-                                playerId = place.Id,
-                                score = place.Score.ToString(CultureInfo.InvariantCulture),
-                                lastUpdate = Ms(place.Last),
-                            }),
-                    }
-            ),
-            playerRanking = own,
-            start = Ms(Week.Start),
-            end = Ms(Week.End),
-            playerScore = State.Score,
-        };
+        return new(
+            foundInRanking: own > 0,
+            pickupStatus: State.IsBoxTaken ? 1 : 0,
+            [.. tiers.Select((last, i) => new RankingTier(Show(ranking.Take(last).Skip(i == 0 ? 0 : tiers[i - 1]))))],
+            playerRanking: own,
+            ServerTime.Of(Week.Start),
+            ServerTime.Of(Week.End),
+            State.Score
+        );
     }
 
-    public object GetPaidLeaderboardBox()
+    static List<RankedPlayer> Show(IEnumerable<Place> places) =>
+        [
+            .. places.Select(place => new RankedPlayer(
+                place.Id,
+                place.Score.ToString(CultureInfo.InvariantCulture),
+                ServerTime.Of(place.Last)
+            )),
+        ];
+
+    public ItemsReply GetPaidLeaderboardBox()
     {
         Require(!State.IsBoxTaken, ServerError.NothingToDo);
         State.IsBoxTaken = true;
-        return new { items = Bag.Gain(player.Server.Lists.LeaderboardBox) };
+        return new(Bag.Gain(player.Server.Lists.LeaderboardBox));
     }
 
     /// <summary>

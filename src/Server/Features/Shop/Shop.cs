@@ -74,24 +74,22 @@ public sealed class Shop(Player player) : Feature(player), ISells
         };
     }
 
-    public object ShopDailyInfoList() =>
-        new
-        {
-            refreshSeconds = player.Seconds(player.Events.Day.End),
-            dailyShopList = DrawnGoods()
-                .ConvertAll(goods => new
-                {
-                    index = goods.Row,
-                    itemId = goods.Item,
-                    itemNum = goods.Number,
-                    payCd = goods.Next is { } next ? player.Seconds(next) : 0,
-                    itemPrice = goods.Price,
-                    itemDiscount = goods.Discount,
-                    payCount = goods.Left,
-                }),
-        };
+    public ShopDailyInfoListReply ShopDailyInfoList() =>
+        new(
+            player.Seconds(player.Events.Day.End),
+            DrawnGoods()
+                .ConvertAll(goods => new DailyOffer(
+                    index: goods.Row,
+                    itemId: goods.Item,
+                    itemNum: goods.Number,
+                    payCd: goods.Next is { } next ? player.Seconds(next) : 0,
+                    itemPrice: goods.Price,
+                    itemDiscount: goods.Discount,
+                    payCount: goods.Left
+                ))
+        );
 
-    public object BuyDailyGoods(int index)
+    public ItemsReply BuyDailyGoods(int index)
     {
         // A player who has not seen today's goods yet means those of a past day.
         Require(Today.Goods.Count > 0, ServerError.NothingToDo);
@@ -108,7 +106,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             goods.Next = Now.AddSeconds(Common.adDiamondsCd);
         }
         goods.Left--;
-        return new { items = Bag.Gain(goods.Item, goods.Number) };
+        return new(Bag.Gain(goods.Item, goods.Number));
     }
 
     // The first pack is free once, then for videos; packs with a price cost diamonds.
@@ -127,23 +125,14 @@ public sealed class Shop(Player player) : Feature(player), ISells
     IEnumerable<GoldBuyInfo> Packs =>
         Tables._goldBuyConfig.Rows.Where(pack => pack.stageId == player.Get<StagesState>().MaxStage);
 
-    public object GoldDataList() =>
-        new
-        {
-            buyGoldList = Packs.Select(pack =>
-            {
-                var (left, wait, state) = Offered(pack);
-                return new
-                {
-                    pack.index,
-                    enableBuyCnt = left,
-                    cd = wait,
-                    state,
-                };
-            }),
-        };
+    public GoldDataListReply GoldDataList() =>
+        new([
+            .. from pack in Packs
+            let offered = Offered(pack)
+            select new GoldPack(pack.index, offered.Left, offered.Wait, offered.State),
+        ]);
 
-    public object BuyGoldGoods(int index)
+    public ItemsReply BuyGoldGoods(int index)
     {
         var pack = Known(Packs.FirstOrDefault(pack => pack.index == index));
         var (left, wait, state) = Offered(pack);
@@ -157,16 +146,15 @@ public sealed class Shop(Player player) : Feature(player), ISells
             if (state == GoldPackState.ForVideo)
                 Progress.Count(TaskKind.Videos);
         }
-        return new { items = Bag.Gain(Item.Gold, pack.goldNum) };
+        return new(Bag.Gain(Item.Gold, pack.goldNum));
     }
 
-    public object DiamondDataList() =>
-        new
-        {
-            payList = Tables
-                ._payConfig.Rows.Where(pay => IsPack(pay.id))
-                .Select(pay => new { payid = pay.id, enableDouble = !State.Doubled.Contains(pay.id) }),
-        };
+    public DiamondDataListReply DiamondDataList() =>
+        new([
+            .. from pay in Tables._payConfig.Rows
+            where IsPack(pay.id)
+            select new DiamondPack(pay.id, enableDouble: !State.Doubled.Contains(pay.id)),
+        ]);
 
     static bool IsPack(int payId) => payId is >= FixedPayIds.FirstDiamondPack and <= FixedPayIds.LastDiamondPack;
 
@@ -179,7 +167,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
     }
 
     /// <summary>The secret shop draws new goods for each visit.</summary>
-    public object GetSecrectShopData(int stageId)
+    public GetSecrectShopDataReply GetSecrectShopData(int stageId)
     {
         var lists = player.Server.Lists;
         var goods = lists
@@ -210,29 +198,20 @@ public sealed class Shop(Player player) : Feature(player), ISells
                 Price = lists.HealPrice,
             }
         );
-        return new
-        {
-            shopList = State.Secret.Select(
-                (one, i) =>
-                    new
-                    {
-                        pos = i + 1,
-                        index = i + 1,
-                        item = new IdNum(one.Item, one.Number),
-                        price = one.Price,
-                        discount = one.Discount,
-                    }
+        return new([
+            .. State.Secret.Select(
+                (one, i) => new SecretPlace(i + 1, i + 1, new(one.Item, one.Number), one.Price, one.Discount)
             ),
-        };
+        ]);
     }
 
-    public object BuySecretShopItem(int index)
+    public ItemsReply BuySecretShopItem(int index)
     {
         Require(index >= 1 && index <= State.Secret.Count, ServerError.NoSuchId);
         var goods = State.Secret[index - 1];
         Require(!goods.IsSold, ServerError.NothingToDo);
         Bag.Pay(Item.Diamonds, goods.Price);
         goods.IsSold = true;
-        return new { items = Bag.Gain(goods.Item, goods.Number) };
+        return new(Bag.Gain(goods.Item, goods.Number));
     }
 }

@@ -38,24 +38,22 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     }
 
     /// <summary>The state of the days as several replies tell it, with what has just been handed out.</summary>
-    internal object Days(List<IdNum> items) =>
-        new
-        {
-            chances = State.Chances,
-            collectionDays = State.Collected,
-            hasRestarted = State.HasRestarted,
-            pickupStatus = Status,
-            pickupValues = player.Server.Lists.SurpriseDays.ConvertAll(day => new
-            {
+    internal SurpriseDaysReply Days(List<IdNum> items) =>
+        new(
+            State.Chances,
+            State.Collected,
+            State.HasRestarted,
+            Status,
+            player.Server.Lists.SurpriseDays.ConvertAll(day => new SurpriseReward(
                 day.id,
                 day.num,
-                state = ClaimState.Of(State.Days.Contains(day.value), State.Collected >= day.value),
-                day.value,
-            }),
-            items,
-        };
+                ClaimState.Of(State.Days.Contains(day.value), State.Collected >= day.value),
+                day.value
+            )),
+            items
+        );
 
-    public object GetEveryDayBoxData(int pickupType, int f_value)
+    public SurpriseDaysReply GetEveryDayBoxData(int pickupType, int f_value)
     {
         if (pickupType == SurprisePickup.DailyBox)
         {
@@ -71,7 +69,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         return Days(Bag.Gain(day.id, day.num));
     }
 
-    public object GetAdditionsBox(bool additions)
+    public SurpriseDaysReply GetAdditionsBox(bool additions)
     {
         Require(Status == SurpriseDayState.Missed, ServerError.NothingToDo);
         if (additions)
@@ -104,7 +102,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
             .Range(FixedPayIds.FirstBargain, FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1)
             .FirstOrDefault(tier => !State.Bought.Contains(tier));
 
-    public object GetSurpriseBoxData()
+    public GetSurpriseBoxDataReply GetSurpriseBoxData()
     {
         // The game stops at the box on sale and shows the companions that it has met before.
         var open =
@@ -112,19 +110,19 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
                 .Bought.Select(CompanionsOf)
                 .FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
             ?? (State.Bought.Contains(FixedPayIds.LastBargain) ? CompanionsOf(FixedPayIds.LastBargain) : []);
-        return new
-        {
-            chances = State.Chances,
-            collectionDays = State.Collected,
-            hasRestarted = State.HasRestarted,
-            pickupStatus = Status,
-            boxActivityStart = Ms(Event.Start),
-            boxActivityEnd = Ms(Event.End),
-            boxs = open.Concat(
-                    Enumerable.Range(FixedPayIds.FirstBargain, FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1)
-                )
-                .Select(Show),
-        };
+        var bargains = Enumerable.Range(
+            FixedPayIds.FirstBargain,
+            FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1
+        );
+        return new(
+            State.Chances,
+            State.Collected,
+            State.HasRestarted,
+            Status,
+            ServerTime.Of(Event.Start),
+            ServerTime.Of(Event.End),
+            [.. open.Concat(bargains).Select(Show)]
+        );
     }
 
     static int[] CompanionsOf(int tier) => [tier + SurpriseBoxId.CompanionStep, tier + 2 * SurpriseBoxId.CompanionStep];
@@ -136,18 +134,17 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         return box > FixedPayIds.LastBargain || box == OnSale ? BargainState.Offered : BargainState.NotOffered;
     }
 
-    object Show(int box)
+    BargainBox Show(int box)
     {
         var row = Known(Tables._surprisedBoxConfig.GetInfo(box));
-        return new
-        {
-            boxId = box,
-            boxType = row.f_type,
-            itemsReward = Text(row.surprisedBoxRandomList),
-            pickupState = StateOf(box),
-            itemsProbability = Text(row.surprisedBoxHaveToList),
-            price = decimal.Parse(row.f_price, CultureInfo.InvariantCulture),
-        };
+        return new(
+            box,
+            row.f_type,
+            itemsReward: Text(row.surprisedBoxRandomList),
+            StateOf(box),
+            itemsProbability: Text(row.surprisedBoxHaveToList),
+            decimal.Parse(row.f_price, CultureInfo.InvariantCulture)
+        );
 
         static string Text(List<SurprisedBoxHave> list) =>
             list.Count == 0
@@ -160,7 +157,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
                 );
     }
 
-    public object BuyBox(string boxId)
+    public ItemsReply BuyBox(string boxId)
     {
         Require(
             int.TryParse(boxId, out var box)
@@ -170,11 +167,11 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         if (box <= FixedPayIds.LastBargain)
         {
             new Payments(player).TakeCredit(box);
-            return new { items = Open(box) };
+            return new(Open(box));
         }
         Require(State.Bought.Any(tier => CompanionsOf(tier).Contains(box)), ServerError.WrongState);
         Require(State.Taken.Add(box), ServerError.NothingToDo);
-        return new { items = Draw(box) };
+        return new(Draw(box));
     }
 
     List<IdNum> Open(int tier)

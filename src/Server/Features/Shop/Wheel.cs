@@ -21,35 +21,29 @@ public sealed class Wheel(Player player) : Feature(player), ISells
 
     int Most => new Vip(player).Level >= WheelRules.VipOfExtraSpin ? Allowed + 1 : Allowed;
 
-    public object GetLuckyTurntableData()
+    public GetLuckyTurntableDataReply GetLuckyTurntableData()
     {
         var prize = player.Server.Lists.WheelBase;
-        return new
-        {
-            configPickedTimes = Allowed,
-            itemId = prize.id,
-            currentPickedTimes = State.Spins,
-            baseNum = prize.num,
-            vipLevel = new Vip(player).Level,
-            vipPickedTimes = Math.Max(0, State.Spins - Allowed),
-            activityStart = Ms(Week.Start),
-            activityEnd = Ms(Week.End),
-        };
+        return new(
+            configPickedTimes: Allowed,
+            itemId: prize.id,
+            currentPickedTimes: State.Spins,
+            baseNum: prize.num,
+            new Vip(player).Level,
+            vipPickedTimes: Math.Max(0, State.Spins - Allowed),
+            ServerTime.Of(Week.Start),
+            ServerTime.Of(Week.End)
+        );
     }
 
     /// <summary>
     /// Takes a paid spin. The account is given the whole prize; the reply names the base prize and its multiple.
     /// </summary>
-    public object BuyLuckyTurntable()
+    public BuyLuckyTurntableReply BuyLuckyTurntable()
     {
         new Payments(player).TakeCredit(FixedPayIds.WheelSpin);
         var multiple = Turn(out _);
-        return new
-        {
-            currentPickedTimes = State.Spins,
-            multiple,
-            items = new[] { player.Server.Lists.WheelBase },
-        };
+        return new(State.Spins, multiple, [player.Server.Lists.WheelBase]);
     }
 
     int Turn(out List<IdNum> won)
