@@ -20,8 +20,16 @@ public static class Replies
         return found;
     }
 
+    /// <summary>What a reply tells for a number. It throws a FormatException when the reply leaves that out.</summary>
+    public static T Of<T>(this Dictionary<int, T> entries, int number) =>
+        entries.TryGetValue(number, out var entry) ? entry : throw new FormatException($"no entry {number}");
+
     /// <summary>A server time as the device's local time.</summary>
     public static DateTime Local(this ServerTime time) => SavedDate.Local(time.Milliseconds);
+
+    /// <summary>The time from one moment of the server to another.</summary>
+    public static TimeSpan Until(this ServerTime from, ServerTime to) =>
+        TimeSpan.FromMilliseconds(to.Milliseconds - from.Milliseconds);
 
     /// <summary>A server time as the local text in which events keep their dates.</summary>
     public static string DateText(this ServerTime time) => SavedDate.Write(time.Local());

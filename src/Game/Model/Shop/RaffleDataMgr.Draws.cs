@@ -43,9 +43,10 @@ public partial class RaffleDataMgr
     /// <summary>Books a draw of so many tickets.</summary>
     public Draw TakeTicketDraw(Json reply, int tickets)
     {
+        var won = reply.As<NewRaffleTicketRewardReply>();
         var draw = new Draw(
-            [.. Items.Gain(reply["otherItems"], TicketReason), .. Items.Gain(reply["items"], TicketReason)],
-            reply["picked"].Ints
+            [.. Items.Gain(won.otherItems, TicketReason), .. Items.Gain(won.items, TicketReason)],
+            won.picked
         );
         Analytics.DoStatistics_NewRaffleClick(
             $"{newRafRecord.curRoundId}",

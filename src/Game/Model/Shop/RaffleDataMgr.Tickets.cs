@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -66,16 +67,15 @@ public partial class RaffleDataMgr
     /// <summary>Replaces board and tickets with the server's.</summary>
     public void LoadingNewRaffleData(Json reply)
     {
-        var item = reply["item"];
-        var picked = item["picked"];
+        var board = reply.As<GetNewRaffleDataReply>().item;
         newRafRecord = new()
         {
-            endTime = Now + Common.GetTwoTimeSpan(item["nowTime"].Text, item["endTime"].Text),
-            ticketNum = item["curTicketNum"].Int,
-            totalRaffleNum = item["pickedTimes"].Int,
-            curRoundId = item["page"].Int,
-            isFinish = item["finish"].Int == 1,
-            getDic = Board(item["page"].Int, unit => picked[unit.ToString()].Int),
+            endTime = Now + board.nowTime.Until(board.endTime),
+            ticketNum = board.curTicketNum,
+            totalRaffleNum = board.pickedTimes,
+            curRoundId = board.page,
+            isFinish = board.finish == 1,
+            getDic = Board(board.page, board.picked.Of),
         };
         OnNewRaffleRefreshAction.Raise();
     }
@@ -118,7 +118,7 @@ public partial class RaffleDataMgr
     /// <summary>Takes from the server how often each pack was bought.</summary>
     public void LaodingNewRaffleBuyData(Json reply)
     {
-        buyDic = reply["items"].ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
+        buyDic = reply.As<GetNewRaffleGiftDataReply>().items;
         OnNewRaffleRefreshAction.Raise();
     }
 
@@ -135,18 +135,13 @@ public partial class RaffleDataMgr
     /// <summary>Takes one class of tasks; those of the other class stay.</summary>
     public void LaodingNewRaffleTaskData(Json reply)
     {
-        List<RaffleTaskRecord> tasks =
-        [
-            .. reply["items"]
-                .Select(task => new RaffleTaskRecord
-                {
-                    taskId = task["taskType"].Int,
-                    curValue = task["currentValue"].Int,
-                    pickedList = task["picked"].Ints,
-                }),
-        ];
-        foreach (var task in tasks)
-            rtrDic[task.taskId] = task;
+        foreach (var task in reply.As<GetNewRaffleTaskDataReply>().items)
+            rtrDic[task.taskType] = new()
+            {
+                taskId = task.taskType,
+                curValue = task.currentValue,
+                pickedList = task.picked,
+            };
         OnNewRaffleRefreshAction.Raise();
     }
 

@@ -182,24 +182,22 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     /// <summary>Replaces the chests and their points with the server's.</summary>
     public void LoadingChestData(Json reply)
     {
-        var chests = reply["boxList"]
-            .Select(chest => new ChestInfoC
+        var chests = reply.As<ChestListReply>();
+        sBoxDayNum = chests.continueSeconds;
+        boxScoreAccumulate = chests.boxScore;
+        dailyChestDic = chests.boxList.ToDictionary(
+            chest => chest.boxId,
+            chest => new ChestInfoC
             {
-                boxId = chest["boxId"].Int,
-                adCd = chest["adCD"].Int,
-                freeCount = chest["freeCount"].Int,
-                isFirstFree = chest["isFirstFree"].Bool,
-                minimumTims = chest["minimumTimes"].Int,
-                sMinimunTimes = chest["sMinimumTimes"].Int,
-            })
-            .ToDictionary(chest => chest.boxId);
-        var seconds = reply["continueSeconds"].Int;
-        var score = reply["boxScore"].Int;
-
-        sBoxDayNum = seconds;
-        boxScoreAccumulate = score;
-        dailyChestDic = chests;
-        if (chests.TryGetValue(ChestBoxId.Star, out var sChest))
+                boxId = chest.boxId,
+                adCd = chest.adCD,
+                freeCount = chest.freeCount,
+                isFirstFree = chest.isFirstFree,
+                minimumTims = chest.minimumTimes,
+                sMinimunTimes = chest.sMinimumTimes,
+            }
+        );
+        if (dailyChestDic.TryGetValue(ChestBoxId.Star, out var sChest))
             Report("s_box_remaining", sChest.sMinimunTimes);
         OnAddBoxScoreAction.Raise();
     }
@@ -216,8 +214,9 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     /// <summary>Books the exchange of the chest score and returns what it brought.</summary>
     public List<PropItem> TakeScoreReward(Json reply)
     {
-        LoadingBpxScoreData(reply["boxScore"].Int);
-        var gains = Items.Gain(reply["addItems"], "EquipmentExchange");
+        var exchange = reply.As<BoxScore_RewardReply>();
+        LoadingBpxScoreData(exchange.boxScore);
+        var gains = Items.Gain(exchange.addItems, "EquipmentExchange");
         if (gains.Count > 0)
             Analytics.DoStatistics_GoldEquipmentExchange(gains[0].itemId.ToString());
         return gains;

@@ -131,12 +131,6 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     public void GetSurpriseBoxDataBack(Json reply)
     {
         var surprise = reply.As<GetSurpriseBoxDataReply>();
-        boxInfoData.chances = surprise.chances;
-        boxInfoData.collectionDays = surprise.collectionDays;
-        boxInfoData.hasRestarted = surprise.hasRestarted;
-        boxInfoData.pickupStatus = surprise.pickupStatus;
-        boxActivityStart = surprise.boxActivityStart.DateText();
-        boxActivityEnd = surprise.boxActivityEnd.DateText();
         previewBoxData = surprise.boxs.ConvertAll(box => new PreviewBoxData
         {
             boxId = box.boxId,
@@ -146,6 +140,12 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
             itemsRewardList = Contents(box.itemsReward),
             price = (float)box.price,
         });
+        boxInfoData.chances = surprise.chances;
+        boxInfoData.collectionDays = surprise.collectionDays;
+        boxInfoData.hasRestarted = surprise.hasRestarted;
+        boxInfoData.pickupStatus = surprise.pickupStatus;
+        boxActivityStart = surprise.boxActivityStart.DateText();
+        boxActivityEnd = surprise.boxActivityEnd.DateText();
         ActionBack2.Raise();
         OnRefreshRedPointAction.Raise();
     }

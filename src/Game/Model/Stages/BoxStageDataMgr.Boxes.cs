@@ -122,41 +122,32 @@ public partial class BoxStageDataMgr
     /// </summary>
     public void LoadingBoxData(Json boxStage)
     {
-        var boxes = new OrderedDictionary<string, TimeBoxRecord>();
-        foreach (var box in boxStage["boxList"])
+        var boxes = boxStage.As<TimedBoxesReply>();
+        timeBoxDic = [];
+        foreach (var box in boxes.boxList)
+            timeBoxDic.TryAdd(box.boxInsId, Read(box, timeBoxDic.Count));
+        boxLevelUpNum = boxes.lvUpCnt;
+        boxAddUpNum = boxes.adsFastCnt;
+        guaranteeBoxId = boxes.baodiBoxId;
+        guaranteeBoxFillCount = boxes.baodiCnt;
+        geRecord = new()
         {
-            var record = Read(box, boxes.Count);
-            boxes.TryAdd(record.boxInsId, record);
-        }
-        var levelUps = boxStage["lvUpCnt"].Int;
-        var speedUps = boxStage["adsFastCnt"].Int;
-        var sureBox = boxStage["baodiBoxId"].Int;
-        var boxesToSure = boxStage["baodiCnt"].Int;
-        var egg = new GoldEggRecord
-        {
-            curGoldEggScore = boxStage["eggCnt"].Int,
-            cd = boxStage["eggRefreshSeconds"].Int,
-            openNum = boxStage["openEggCnt"].Int,
+            curGoldEggScore = boxes.eggCnt,
+            cd = boxes.eggRefreshSeconds,
+            openNum = boxes.openEggCnt,
         };
-
-        timeBoxDic = boxes;
-        boxLevelUpNum = levelUps;
-        boxAddUpNum = speedUps;
-        guaranteeBoxId = sureBox;
-        guaranteeBoxFillCount = boxesToSure;
-        geRecord = egg;
         OnTimeBoxRefreshAction.Raise();
     }
 
-    public static TimeBoxRecord Read(Json box, int positionId) =>
+    static TimeBoxRecord Read(HeldBox box, int positionId) =>
         new()
         {
-            boxId = box["boxId"].Int,
-            boxInsId = box["boxInsId"].Text,
+            boxId = box.boxId,
+            boxInsId = box.boxInsId,
             positionId = positionId,
-            state = box["state"].Int,
-            cdSeconds = box["completeSeconds"].Int,
-            levellUpTimes = box["lvUp"].Int,
+            state = box.state,
+            cdSeconds = box.completeSeconds,
+            levellUpTimes = box.lvUp,
             timeRefresh = Now,
         };
 

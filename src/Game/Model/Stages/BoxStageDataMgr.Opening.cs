@@ -13,7 +13,7 @@ public partial class BoxStageDataMgr
         var isPaid = op == TimeBoxOp.OpenNow;
         var opened = Gain(box.boxId, reply, isPaid ? $"OpenTimeBox_{box.boxInsId}" : $"OpenTimeBox_{box.boxId}");
         if (isPaid)
-            Items.Spend(Item.Diamonds, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
+            Items.Spend(Item.Diamonds, reply.As<StageBoxOperateReply>().payDiamond!.Value, $"OpenTimeBox_{box.boxId}");
         Analytics.DoStatistics_BoxStageBoxOpen(
             box.boxId.ToString(),
             isPaid ? "1" : "2",
@@ -25,7 +25,7 @@ public partial class BoxStageDataMgr
 
     /// <summary>Books a timed box that was started, made better or hurried along.</summary>
     public void ChangeTimeBox(TimeBoxRecord box, int op, Json reply) =>
-        OperateTimeBox(box.boxInsId, op, Read(reply["box"], box.positionId));
+        OperateTimeBox(box.boxInsId, op, Read(reply.As<StageBoxOperateReply>().box!, box.positionId));
 
     /// <summary>Books the pet licence's box of the day.</summary>
     public OpenBoxInfo TakePrivilegeBox(Json reply)
@@ -38,7 +38,7 @@ public partial class BoxStageDataMgr
     /// <summary>Books the hatched egg and returns its pet.</summary>
     public PropItem TakeGoldEgg(Json reply)
     {
-        var pet = Items.Gain(reply["addItems"], "GoldEgg")[0];
+        var pet = Items.Gain([reply.As<OpenGoldEggReply>().addItems], "GoldEgg")[0];
         OpenGoldEgg();
         Analytics.DoStatistics_EggOpen(pet.itemId.ToString());
         return pet;
@@ -46,7 +46,7 @@ public partial class BoxStageDataMgr
 
     static OpenBoxInfo Gain(int boxId, Json reply, string reason)
     {
-        var gains = Items.Gain(reply["items"], reason);
+        var gains = Items.GainOf(reply, reason);
         return new()
         {
             boxId = boxId,

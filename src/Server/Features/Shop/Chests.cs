@@ -55,27 +55,25 @@ public sealed class Chests(Player player) : Feature(player)
         return 0;
     }
 
-    public object ChestList() =>
-        new
-        {
-            boxList = ChestBoxId.All.Select(chest =>
-            {
-                var count = State.Counts.GetValueOrDefault(chest) ?? new ChestCount();
-                return new
-                {
-                    boxId = chest,
-                    adCD = Wait(chest),
-                    freeCount = VideosLeft(chest),
-                    isFirstFree = chest == ChestBoxId.Silver && !State.HadFirst,
-                    minimumTimes = count.ToGood,
-                    sMinimumTimes = count.ToStar,
-                };
-            }),
-            continueSeconds = player.Seconds(player.Events.StarChest.End),
-            boxScore = State.Score,
-        };
+    public ChestListReply ChestList() =>
+        new(
+            [
+                .. from chest in ChestBoxId.All
+                let count = State.Counts.GetValueOrDefault(chest) ?? new ChestCount()
+                select new ChestState(
+                    chest,
+                    adCD: Wait(chest),
+                    freeCount: VideosLeft(chest),
+                    isFirstFree: chest == ChestBoxId.Silver && !State.HadFirst,
+                    minimumTimes: count.ToGood,
+                    sMinimumTimes: count.ToStar
+                ),
+            ],
+            player.Seconds(player.Events.StarChest.End),
+            State.Score
+        );
 
-    public object OpenChest(int boxId, int openType, bool useKey)
+    public ItemsReply OpenChest(int boxId, int openType, bool useKey)
     {
         Require(ChestBoxId.All.Contains(boxId), ServerError.NoSuchId);
         var chest = Known(Tables._boxConfig.GetInfo(boxId));
@@ -90,7 +88,7 @@ public sealed class Chests(Player player) : Feature(player)
             items.AddRange(Bag.Gain(isFirst ? player.Server.Lists.FirstChest : Draw(chest), 1));
         State.Score += chest.integral * draws;
         Progress.Count(TaskKind.Chests, draws);
-        return new { items };
+        return new(items);
     }
 
     void Pay(BoxInfo chest, int openType, bool useKey, int draws)
@@ -144,14 +142,10 @@ public sealed class Chests(Player player) : Feature(player)
         );
     }
 
-    public object BoxScore_Reward()
+    public BoxScore_RewardReply BoxScore_Reward()
     {
         Require(State.Score >= Common.EqptExchangeValue, ServerError.Balance);
         State.Score -= Common.EqptExchangeValue;
-        return new
-        {
-            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(Epic, isSuper: true)), 1),
-            boxScore = State.Score,
-        };
+        return new(Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(Epic, isSuper: true)), 1), State.Score);
     }
 }

@@ -22,25 +22,20 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
 
     List<NewRaffleInfo> Board => Tables._NewRaffleConfig.GetInfoList(State.Round);
 
-    public object GetNewRaffleData() =>
-        new
-        {
-            item = new
-            {
-                nowTime = Ms(Now),
-                endTime = Ms(Event.End),
-                curTicketNum = Bag.Have(Item.Ticket),
-                pickedTimes = State.Draws,
-                page = State.Round,
-                finish = State.IsFinished ? 1 : 0,
-                picked = Board.ToDictionary(
-                    slot => slot.unitIndex,
-                    slot => State.Picked.GetValueOrDefault(slot.unitIndex)
-                ),
-            },
-        };
+    public GetNewRaffleDataReply GetNewRaffleData() =>
+        new(
+            new TicketRaffleBoard(
+                ServerTime.Of(Now),
+                ServerTime.Of(Event.End),
+                curTicketNum: Bag.Have(Item.Ticket),
+                pickedTimes: State.Draws,
+                page: State.Round,
+                finish: State.IsFinished ? 1 : 0,
+                Board.ToDictionary(slot => slot.unitIndex, slot => State.Picked.GetValueOrDefault(slot.unitIndex))
+            )
+        );
 
-    public object NewRaffleTicketReward(int times)
+    public NewRaffleTicketRewardReply NewRaffleTicketReward(int times)
     {
         Require(times is 1 or 5, ServerError.Unreadable);
         Require(!State.IsFinished, ServerError.EventClosed);
@@ -74,12 +69,11 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
                 State.Picked = [];
             }
         }
-        return new
-        {
-            otherItems = Array.Empty<IdNum>(),
-            items = Bag.Gain(won.ConvertAll(slot => slot.award)),
-            picked = won.ConvertAll(slot => slot.unitIndex),
-        };
+        return new(
+            otherItems: [],
+            Bag.Gain(won.ConvertAll(slot => slot.award)),
+            won.ConvertAll(slot => slot.unitIndex)
+        );
     }
 
     public OneItemReply BuyNewRaffleTicket(int num)
@@ -89,32 +83,31 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         return new(Bag.Gain(Item.Ticket, num)[0]);
     }
 
-    public object GetNewRaffleGiftData() =>
-        new { items = FixedPayIds.RafflePacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) };
+    public GetNewRaffleGiftDataReply GetNewRaffleGiftData() =>
+        new(FixedPayIds.RafflePacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)));
 
-    public object GetNewRaffleTaskData(int taskClass) =>
-        new
-        {
-            items = Tables
+    public GetNewRaffleTaskDataReply GetNewRaffleTaskData(int taskClass) =>
+        new(
+            Tables
                 ._NewRaffleTaskConfig.GetTaskIdList(taskClass)
-                .ConvertAll(task => new
-                {
-                    taskType = task,
-                    currentValue = Progress.Of((TaskKind)task, Event),
-                    picked = Tables
-                        ._NewRaffleTaskConfig.GetInfoList(task)
-                        .Where(row => row.taskType == taskClass && State.Tasks.Contains(row.index))
-                        .Select(row => row.index),
-                }),
-        };
+                .ConvertAll(task => new TicketTask(
+                    task,
+                    Progress.Of((TaskKind)task, Event),
+                    [
+                        .. from row in Tables._NewRaffleTaskConfig.GetInfoList(task)
+                        where row.taskType == taskClass && State.Tasks.Contains(row.index)
+                        select row.index,
+                    ]
+                ))
+        );
 
     /// <summary>Despite its name, "taskId" is a row of the table: one step of a task.</summary>
-    public object GetNewRaffleTaskReward(int taskId)
+    public ItemsReply GetNewRaffleTaskReward(int taskId)
     {
         var row = Known(Tables._NewRaffleTaskConfig.Rows.Find(row => row.index == taskId));
         Require(Progress.Of((TaskKind)row.taskId, Event) >= row.value, ServerError.WrongState);
         Require(State.Tasks.Add(row.index), ServerError.NothingToDo);
-        return new { items = Bag.Gain(row.awardList) };
+        return new(Bag.Gain(row.awardList));
     }
 
     Offer? ISells.Offer(int payId) =>

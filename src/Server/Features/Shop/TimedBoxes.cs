@@ -57,18 +57,17 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     int Times(int box) => Known(Tables._petBoxConfig.GetInfo(box)).guaranteeTimes;
 
     /// <summary>Boxes, daily counts and egg, for the sign-in.</summary>
-    internal object SignInData() =>
-        new
-        {
-            lvUpCnt = Today.Raised,
-            adsFastCnt = Today.Shortened,
-            baodiBoxId = State.Guaranteed,
-            baodiCnt = Before,
-            boxList = State.Held.ConvertAll(Show),
-            eggCnt = Egg.Energy,
-            eggRefreshSeconds = player.Seconds(player.Events.GoldEgg.End),
-            openEggCnt = Egg.Opened,
-        };
+    internal TimedBoxesReply SignInData() =>
+        new(
+            lvUpCnt: Today.Raised,
+            adsFastCnt: Today.Shortened,
+            baodiBoxId: State.Guaranteed,
+            baodiCnt: Before,
+            State.Held.ConvertAll(Show),
+            eggCnt: Egg.Energy,
+            player.Seconds(player.Events.GoldEgg.End),
+            openEggCnt: Egg.Opened
+        );
 
     bool IsReady(TimedBox box) => box.Ready <= Now + tolerance;
 
@@ -79,15 +78,8 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return box.Ready > Now ? TimeBoxState.Counting : TimeBoxState.Ready;
     }
 
-    object Show(TimedBox box) =>
-        new
-        {
-            boxId = box.Box,
-            boxInsId = box.Id,
-            state = StateOf(box),
-            completeSeconds = box.Ready is { } ready ? player.Seconds(ready) : -1,
-            lvUp = box.Raised,
-        };
+    HeldBox Show(TimedBox box) =>
+        new(box.Box, box.Id, StateOf(box), box.Ready is { } ready ? player.Seconds(ready) : -1, box.Raised);
 
     /// <summary>Draws the boxes that so many bosses of the stage leave, as far as there is room for them.</summary>
     internal List<int> Draw(StageInfo stage, int bosses)
@@ -129,7 +121,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return won;
     }
 
-    public object StageBoxOperate(string boxInsId, int op)
+    public StageBoxOperateReply StageBoxOperate(string boxInsId, int op)
     {
         var box = Known(State.Held.Find(held => held.Id == boxInsId));
         switch (op)
@@ -139,11 +131,11 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 break;
             case TimeBoxOp.Open:
                 Require(IsReady(box), ServerError.WrongState);
-                return new { items = TakeOut(box) };
+                return new(TakeOut(box));
             case TimeBoxOp.OpenNow:
                 Require(!(box.Ready <= Now), ServerError.WrongState);
                 var price = Bag.Pay(Item.Diamonds, Price(box));
-                return new { items = TakeOut(box), payDiamond = price.num };
+                return new(TakeOut(box), price.num);
             case TimeBoxOp.LevelUp:
                 Raise(box);
                 break;
@@ -153,7 +145,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        return new { box = Show(box) };
+        return new(box: Show(box));
     }
 
     void Start(TimedBox box)
@@ -227,15 +219,12 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         ]);
     }
 
-    public object OpenGoldEgg()
+    public OpenGoldEggReply OpenGoldEgg()
     {
         Require(Egg.Opened == 0, ServerError.NothingToDo);
         Require(Egg.Energy >= Common.PetEggMax, ServerError.WrongState);
         new Pets(player).NeedRoom(1);
         Egg.Opened = 1;
-        return new
-        {
-            addItems = Bag.Gain(Random.Pick(Tables._petConfig.GetInfoList(Enums.PetQuality.Orange, 0)), 1)[0],
-        };
+        return new(Bag.Gain(Random.Pick(Tables._petConfig.GetInfoList(Enums.PetQuality.Orange, 0)), 1)[0]);
     }
 }
