@@ -20,6 +20,10 @@ public static class Replies
         return found;
     }
 
+    /// <summary>What a reply tells for a number. It throws a FormatException when the reply leaves that out.</summary>
+    public static T Of<T>(this Dictionary<int, T> entries, int number) =>
+        entries.TryGetValue(number, out var entry) ? entry : throw new FormatException($"no entry {number}");
+
     /// <summary>A server time as the device's local time.</summary>
     public static DateTime Local(this ServerTime time) => SavedDate.Local(time.Milliseconds);
 

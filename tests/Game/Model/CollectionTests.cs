@@ -61,7 +61,7 @@ public sealed class CollectionTests : ModelTest
         bag.LoadingData(
             Json.Parse(
                 """
-                [{"id":7,"equipmentId":1010102,"lv":1,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":"TRUE"},{"id":9,"equipmentId":1040101,"lv":1,"isWear":false}]
+                [{"id":7,"equipmentId":1010102,"lv":1,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":true},{"id":9,"equipmentId":1040101,"lv":1,"isWear":false}]
                 """
             ),
             []

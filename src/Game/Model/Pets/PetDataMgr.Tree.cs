@@ -47,7 +47,7 @@ public partial class PetDataMgr
     {
         var tree = reply.As<PetTreeReply>();
         var total = Settings.waterTime.Sum();
-        List<int> waterings = [.. Settings.waterTime.Select((_, kind) => tree.dailyContent[kind])];
+        List<int> waterings = [.. Settings.waterTime.Select((_, kind) => tree.dailyContent.Of(kind))];
         treeRecord = new()
         {
             lv = tree.currentLevel,
