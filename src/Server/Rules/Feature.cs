@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>
 /// A feature answers commands: each public method is the command of its name in ServerCommand. Its parameters are read
-/// by name from the request; what it returns is the data of the reply, null for a reply without.
+/// by name from the request; what it returns is the data of the reply. One that returns nothing is answered without data.
 /// </summary>
 public abstract class Feature(Player player)
 {

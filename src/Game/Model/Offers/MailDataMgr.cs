@@ -7,30 +7,6 @@ namespace Game;
 /// <summary>The mails that were not opened yet.</summary>
 public sealed class MailDataMgr : Model<MailDataMgr>
 {
-    /// <summary>One letter.</summary>
-    public sealed class MailInfo
-    {
-        /// <summary>The days until it is deleted.</summary>
-        public int expired;
-
-        public int mailId; // what kind of mail
-
-        /// <summary>The unique id of this very letter.</summary>
-        public int id;
-
-        /// <summary>Its title, in the language that was asked for.</summary>
-        public string title = "";
-
-        /// <summary>What is attached.</summary>
-        public List<AwardClassInfo> items = [];
-
-        /// <summary>Its text. A backslash and an n stand for a line break.</summary>
-        public string content = "";
-
-        /// <summary>Its <see cref="MailKind"/>.</summary>
-        public int mailsType;
-    }
-
     List<MailInfo> mailList = [];
 
     /// <summary>All letters, in the server's order.</summary>
@@ -42,20 +18,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
     /// <summary>Replaces the letters with the server's.</summary>
     public void LoadingData(Json reply)
     {
-        mailList =
-        [
-            .. reply["mails"]
-                .Select(mail => new MailInfo
-                {
-                    expired = mail["expired"].Int,
-                    mailId = mail["mailId"].Int,
-                    id = mail["id"].Int,
-                    title = mail["title"].Text,
-                    items = mail["items"].Awards(),
-                    content = mail["content"].Text,
-                    mailsType = mail["mailsType"].Int,
-                }),
-        ];
+        mailList = reply.As<GetRoleMailListReply>().mails;
         OnRefreshMailAction.Raise();
         RefreshRedPoints();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -20,9 +21,7 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
     /// <summary>Books the reply to a module's video and returns what it brought.</summary>
     public List<PropItem> TakeReward(int moduleType, Json reply)
     {
-        if (!reply.Has("item"))
-            return [];
-        var items = Items.Gain(reply["item"], "ModuleReward");
+        var items = Items.Gain([reply.As<GetModuleVedioRewardReply>().item], "ModuleReward");
         AddModuleId(moduleType);
         return items;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -69,7 +70,7 @@ public partial class PlayerDataMgr
     /// <summary>Takes the list of all avatars and frames that the player owns.</summary>
     public void LoadingRoleInfoData(Json reply)
     {
-        var owned = reply["avatars"].Ints;
+        var owned = reply.As<GetRoleAvatarListReply>().avatars;
         roleRecord.avatarList = [.. owned.Where(id => id <= Item.LastAvatar).Prepend(Item.FirstAvatar).Distinct()];
         roleRecord.avatarFrameList = [.. owned.Where(id => id > Item.LastAvatar).Prepend(Item.FirstFrame).Distinct()];
     }

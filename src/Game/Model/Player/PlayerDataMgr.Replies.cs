@@ -12,15 +12,18 @@ public partial class PlayerDataMgr
     /// </summary>
     public List<PropItem>? BookRoleLevel(Json reply)
     {
-        var rewards = reply["rewards"].Items().FindAll(item => item.itemId > 0);
-        if (reply["addLv"].Int <= 0)
+        var level = reply.As<RoleLevelUpReply>();
+        if (level.addLv <= 0)
             return null;
         LevelUp();
-        return rewards;
+        return level.rewards.ConvertAll(Prop);
     }
 
     /// <summary>Grants the diamonds of the last level-up once more, after a video.</summary>
-    public void BookRoleLevelVideo(Json reply) => Items.Gain(reply["rewards"], "RoleLevelUpVedio");
+    public void BookRoleLevelVideo(Json reply) =>
+        Items.Grant(reply.As<GetLevelUpDoubleDiamondReply>().rewards.ConvertAll(Prop), "RoleLevelUpVedio");
+
+    static PropItem Prop(LevelReward reward) => new() { itemId = reward.f_itemid, number = reward.num };
 
     /// <summary>Books the diamonds that one more level of a card has cost during a run.</summary>
     public void BookCardLevelPrice(Json reply) => Items.Spend([reply.As<InsideGradeUpReply>().item], "RougeGradeUpTip");
@@ -74,7 +77,7 @@ public partial class PlayerDataMgr
     /// <summary>Books a new name and its price in diamonds, which is 0 the first time.</summary>
     public void BookName(string name, int price, Json reply)
     {
-        WriteRoleName(name, DateTimeChange(reply["expireTime"]));
+        WriteRoleName(name, reply.As<ReviseRoleDataReply>().expireTime!.Value.Local());
         if (price > 0)
             Items.Spend(Item.Diamonds, price, "Rename");
     }

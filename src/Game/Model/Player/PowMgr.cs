@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -75,16 +76,15 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     /// <summary>Takes the stamina and today's exchanges from the sign-in.</summary>
     public void LoadingData(Json reply)
     {
-        var (power, seconds, maxPow) = ReadStamina(reply);
-        var (byVideo, byDiamonds) = ReadExchanges(reply);
-        LoadingData(power, seconds, maxPow, byVideo, byDiamonds);
+        var (stamina, exchanges) = (reply.As<RedPointCheckReply>(), reply.As<PowerExchangeReply>());
+        LoadingData(
+            stamina.strength,
+            stamina.strengthSeconds,
+            stamina.maxStrength,
+            exchanges.buyStrengthAdCnt,
+            exchanges.buyDiamondCnt
+        );
     }
-
-    static (int Power, int Seconds, int Most) ReadStamina(Json reply) =>
-        (reply["strength"].Int, reply["strengthSeconds"].Int, reply["maxStrength"].Int);
-
-    static (int ByVideo, int ByDiamonds) ReadExchanges(Json reply) =>
-        (reply["buyStrengthAdCnt"].Int, reply["buyDiamondCnt"].Int);
 
     /// <summary>Sets the stamina, the seconds to its next point, its maximum and the exchanges left today.</summary>
     public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
@@ -99,17 +99,17 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     /// <summary>Takes from the reply to an exchange how many of each kind are left today.</summary>
     public void LoadingExchangesLeft(Json reply)
     {
-        (surplusExchangeNum_Ad, surplusExchangeNum_Diamond) = ReadExchanges(reply);
+        var exchanges = reply.As<PowerExchangeReply>();
+        surplusExchangeNum_Ad = exchanges.buyStrengthAdCnt;
+        surplusExchangeNum_Diamond = exchanges.buyDiamondCnt;
         refreshEvent.Raise();
     }
 
-    /// <summary>Takes the stamina from a red-point reply, if it names it.</summary>
+    /// <summary>Takes the stamina from a red-point reply.</summary>
     public void CheckServerPowerInfo(Json reply)
     {
-        if (!reply.Has("strength") || !reply.Has("strengthSeconds") || !reply.Has("maxStrength"))
-            return;
-        var (power, seconds, maxPow) = ReadStamina(reply);
-        CheckServerPowerInfo(power, seconds, maxPow);
+        var stamina = reply.As<RedPointCheckReply>();
+        CheckServerPowerInfo(stamina.strength, stamina.strengthSeconds, stamina.maxStrength);
     }
 
     public void CheckServerPowerInfo(int power, int seconds, int maxPow)

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -16,7 +17,7 @@ public sealed class UIMailItem : Component
     int m_ID;
 
     /// <summary>Shows a letter's title and the days that it stays.</summary>
-    public void InitData(MailDataMgr.MailInfo info)
+    public void InitData(MailInfo info)
     {
         m_ID = info.id;
         titleText.Text = info.title;

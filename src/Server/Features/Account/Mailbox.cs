@@ -85,29 +85,21 @@ public sealed class Mailbox(Player player) : Feature(player)
             Send(ServerLists.ActivityMail, tokens);
     }
 
-    public object GetRoleMailList(string language) =>
-        new
-        {
-            mails = Mails
-                .Where(mail => End(mail) > Now)
-                .Select(mail =>
-                {
-                    var text = player.Server.Lists.Mails[mail.Template];
-                    return new
-                    {
-                        expired = Math.Min(
-                            Clock.DayOf(End(mail)).DayNumber - player.Today.DayNumber,
-                            Common.mailSaveDay
-                        ),
-                        mailId = mail.Template,
-                        id = mail.Id,
-                        title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],
-                        items = mail.Items,
-                        content = text.Content.GetValueOrDefault(language) ?? text.Content["us"],
-                        mailsType = KindOf(mail, text),
-                    };
-                }),
-        };
+    public GetRoleMailListReply GetRoleMailList(string language) =>
+        new([
+            .. from mail in Mails
+            where End(mail) > Now
+            let text = player.Server.Lists.Mails[mail.Template]
+            select new MailInfo(
+                expired: Math.Min(Clock.DayOf(End(mail)).DayNumber - player.Today.DayNumber, Common.mailSaveDay),
+                mailId: mail.Template,
+                id: mail.Id,
+                title: text.Title.GetValueOrDefault(language) ?? text.Title["us"],
+                items: mail.Items,
+                content: text.Content.GetValueOrDefault(language) ?? text.Content["us"],
+                mailsType: KindOf(mail, text)
+            ),
+        ]);
 
     static int KindOf(Mail mail, MailText text)
     {
@@ -116,15 +108,15 @@ public sealed class Mailbox(Player player) : Feature(player)
         return text.NeedsVideo ? MailKind.GiftForVideo : MailKind.Gift;
     }
 
-    public object ReadRoleMail(int id)
+    public ItemsReply ReadRoleMail(int id)
     {
         var mail = Known(Mails.Find(mail => mail.Id == id && End(mail) > Now), ServerError.NothingToDo);
         Require(mail.Items.Count > 0, ServerError.WrongState);
         Mails.Remove(mail);
-        return new { items = Bag.Gain(mail.Items) };
+        return new(Bag.Gain(mail.Items));
     }
 
-    public object RedeemCode(string cdkey)
+    public ItemsReply RedeemCode(string cdkey)
     {
         var codes = player.Get<CodesState>();
         var code = cdkey.Trim().ToUpperInvariant();
@@ -140,6 +132,6 @@ public sealed class Mailbox(Player player) : Feature(player)
         }
         Require(codes.Used.Add(code), ServerError.NothingToDo);
         codes.Wrong = 0;
-        return new { items = Bag.Gain(items) };
+        return new(Bag.Gain(items));
     }
 }

@@ -39,15 +39,15 @@ public sealed class Profile(Player player) : Feature(player)
                 Own(icon.itemId);
     }
 
-    public object GetRoleAvatarList() => new { avatars = State.Owned };
+    public GetRoleAvatarListReply GetRoleAvatarList() => new([.. State.Owned]);
 
-    public object ReviseRoleData(int avatar, int avatarFrame, string nickName, int type)
+    public ReviseRoleDataReply ReviseRoleData(int avatar, int avatarFrame, string nickName, int type)
     {
         switch (type)
         {
             case ProfileChange.Name:
                 Rename(nickName);
-                return new { expireTime = Ms(Now) };
+                return new(ServerTime.Of(Now));
             case ProfileChange.Avatar:
                 Require(avatar < Item.FirstFrame && State.Owned.Contains(avatar), ServerError.NoSuchId);
                 State.Avatar = avatar;
@@ -59,7 +59,7 @@ public sealed class Profile(Player player) : Feature(player)
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        return new { };
+        return new();
     }
 
     void Rename(string typed)

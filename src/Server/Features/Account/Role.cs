@@ -29,38 +29,34 @@ public sealed class Role(Player player) : Feature(player)
 
     RoleState State => player.Get<RoleState>();
 
-    public object? UpdatePing()
-    {
-        State.Seen = Now;
-        return null;
-    }
+    public void UpdatePing() => State.Seen = Now;
 
-    public object RoleLevelUp()
+    public RoleLevelUpReply RoleLevelUp()
     {
         var level = Tables._levelConfig.GetInfo(State.Level);
         if (level == null || Bag.Have(Item.Experience) < level.exp)
-            return new { rewards = Array.Empty<object>(), addLv = 0 };
+            return new([], addLv: 0);
 
         Bag.Take(Item.Experience, level.exp);
         State.Level++;
         var rewards = Bag.Gain(level.passAward);
         State.DiamondsToDouble = rewards.Where(reward => reward.id == Item.Diamonds).Sum(reward => reward.num);
-        return new { rewards = rewards.ConvertAll(Reward), addLv = 1 };
+        return new(rewards.ConvertAll(Reward), addLv: 1);
     }
 
-    public object GetLevelUpDoubleDiamond()
+    public GetLevelUpDoubleDiamondReply GetLevelUpDoubleDiamond()
     {
         Require(State.DiamondsToDouble >= 0, ServerError.NothingToDo);
         var rewards = Bag.Gain([new IdNum(Item.Diamonds, State.DiamondsToDouble)]);
         State.DiamondsToDouble = -1;
         Progress.Count(TaskKind.Videos);
-        return new { rewards = rewards.ConvertAll(Reward) };
+        return new(rewards.ConvertAll(Reward));
     }
 
-    static object Reward(IdNum item) => new { f_itemid = item.id, item.num };
+    static LevelReward Reward(IdNum item) => new(item.id, item.num);
 
     // The game sends the whole list each time. Two lists may overtake each other, so the longer one holds.
-    public object? SendGuideData(string newUserGuide)
+    public void SendGuideData(string newUserGuide)
     {
         Require(
             newUserGuide.Length <= LongestGuide && newUserGuide.All(c => char.IsAsciiDigit(c) || c == ','),
@@ -68,16 +64,15 @@ public sealed class Role(Player player) : Feature(player)
         );
         if (newUserGuide.Length > State.Guide.Length)
             State.Guide = newUserGuide;
-        return null;
     }
 
     // The server's own amount counts, whatever the request names.
-    public object GetModuleVedioReward(int moduleId)
+    public GetModuleVedioRewardReply GetModuleVedioReward(int moduleId)
     {
         Require(Enum.IsDefined((Enums.GameModuleType)moduleId), ServerError.NoSuchId);
         Require(!State.Modules.Contains(moduleId), ServerError.NothingToDo);
         State.Modules.Add(moduleId);
         Progress.Count(TaskKind.Videos);
-        return new { item = Bag.Gain(Item.Diamonds, player.Server.Lists.ModuleDiamonds)[0] };
+        return new(Bag.Gain(Item.Diamonds, player.Server.Lists.ModuleDiamonds)[0]);
     }
 }

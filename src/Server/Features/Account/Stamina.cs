@@ -78,7 +78,7 @@ public sealed class Stamina(Player player) : Feature(player)
         Progress.Count(TaskKind.Stamina, number);
     }
 
-    public object PowerExchange(int type)
+    public PowerExchangeReply PowerExchange(int type)
     {
         Require(type is PaidBy.Video or PaidBy.Diamonds, ServerError.Unreadable);
         if (type == PaidBy.Video)
@@ -95,14 +95,8 @@ public sealed class Stamina(Player player) : Feature(player)
             Exchanges.Diamonds++;
             Add(Common.strengthBuyValue);
         }
-        return new { buyStrengthAdCnt = VideosLeft, buyDiamondCnt = DiamondsLeft };
+        return new(VideosLeft, DiamondsLeft);
     }
 
-    public object RedPointCheck() =>
-        new
-        {
-            maxStrength = Max,
-            strength = Amount,
-            strengthSeconds = SecondsToNext,
-        };
+    public RedPointCheckReply RedPointCheck() => new(Max, Amount, SecondsToNext);
 }

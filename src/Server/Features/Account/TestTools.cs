@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>For developers; a server in normal use does not know these.</summary>
 public sealed class TestTools(Player player) : Feature(player)
 {
-    public object? GameDataReset(int command, IdNum data = default)
+    public void GameDataReset(int command, IdNum data = default)
     {
         Require(player.Server.IsTest, ServerError.UnknownCommand);
         if (command == TestCommand.ResetAccount)
@@ -18,6 +18,5 @@ public sealed class TestTools(Player player) : Feature(player)
             Bag.Gain([data]);
         else
             throw new Refusal(ServerError.Unreadable);
-        return null;
     }
 }

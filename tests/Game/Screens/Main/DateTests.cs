@@ -339,8 +339,8 @@ public sealed class DateTests : IDisposable
         var tokens = MailDataMgr
             .Instance.GetMailInfoList()
             .SelectMany(mail => mail.items)
-            .Where(item => item.itemId == Item.ActivityScore);
-        Assert.Equal(300 + waiting, Assert.Single(tokens).number);
+            .Where(item => item.id == Item.ActivityScore);
+        Assert.Equal(300 + waiting, Assert.Single(tokens).num);
     }
 
     [Theory]
