@@ -410,4 +410,31 @@ public class RuleTests
         Assert.Equal(3000, rungs.Sum());
         Assert.InRange(rungs[1] / (double)rungs[2], 1.8, 2.2);
     }
+
+    [Fact]
+    public void A_timed_box_gives_pets_as_often_as_its_tip_says()
+    {
+        using var server = new TestServer();
+        var tables = server.Server.Tables;
+        var drawn = new int[7];
+        const int days = 600;
+        for (var day = 0; day < days; day++)
+        {
+            if (day % PetLicence.Days == 0)
+                server.Buy(FixedPayIds.PetLicence);
+            var items = server.Ask(ServerCommand.PetPrivilege_Reward)["items"]!.AsArray();
+            var pet = tables._petConfig.GetInfo(Number(items[1], "id"))!;
+            Assert.Equal(0, pet.childQua);
+            drawn[(int)pet.quality]++;
+            server.Pass(TimeSpan.FromDays(1));
+        }
+
+        var shown = tables._petBoxConfig.GetInfo(PetLicence.DailyBox)!.showProbabilyList_Pet;
+        foreach (var (place, chance) in shown.Index())
+            Assert.InRange(
+                100.0 * drawn[(int)Enums.PetQuality.Green + place] / days,
+                int.Parse(chance) * .6,
+                int.Parse(chance) * 1.4
+            );
+    }
 }
