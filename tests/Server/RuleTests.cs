@@ -437,4 +437,32 @@ public class RuleTests
                 int.Parse(chance) * 1.4
             );
     }
+
+    [Theory]
+    [InlineData(ChestOpenType.FirstFree, false)]
+    [InlineData(ChestOpenType.One, true)] // the key to which the guide leads
+    [InlineData(ChestOpenType.Ten, false)]
+    public void The_first_silver_chest_holds_a_weapon_however_it_is_opened(int openType, bool useKey)
+    {
+        using var server = new TestServer();
+        server.Grant(Item.Diamonds, 10_000);
+        var weapon = server.Server.Lists.FirstChest;
+
+        Assert.Equal(weapon, Open(openType, useKey));
+        Assert.Contains(Enumerable.Range(0, 20), _ => Open(ChestOpenType.One, useKey: false) != weapon);
+
+        int Open(int openType, bool useKey) =>
+            Number(
+                server.Ask(
+                    ServerCommand.OpenChest,
+                    new
+                    {
+                        boxId = ChestBoxId.Silver,
+                        openType,
+                        useKey,
+                    }
+                )["items"]![0],
+                "id"
+            );
+    }
 }
