@@ -465,4 +465,19 @@ public class RuleTests
                 "id"
             );
     }
+
+    [Fact]
+    public void A_hero_unlocked_with_tokens_brings_his_portrait()
+    {
+        using var server = new TestServer();
+        foreach (var hero in server.Server.Tables._heroConfig.Rows.Skip(1))
+        {
+            server.Grant(hero.pieceId, hero.costNum[0]);
+            server.Ask(ServerCommand.HeroUnlocked_Normal, new { hero.heroId });
+        }
+
+        var owned = server.Ask(ServerCommand.GetRoleAvatarList)["avatars"]!.AsArray().Select(id => (int)id!);
+
+        Assert.Equal([601, 602, 603, 604], owned.Where(id => id <= Item.LastAvatar));
+    }
 }
