@@ -480,4 +480,26 @@ public class RuleTests
 
         Assert.Equal([601, 602, 603, 604], owned.Where(id => id <= Item.LastAvatar));
     }
+
+    [Fact]
+    public void The_bank_counts_on_after_its_last_payout_but_pays_no_more()
+    {
+        using var server = TestServer.Veteran();
+        server.Ask(ServerCommand.BuyInvestBank_Diamond, new { type = 1, investId = 1 });
+        for (var day = 2; day <= 9; day++)
+        {
+            server.Pass(TimeSpan.FromDays(1));
+            server.SignIn();
+        }
+
+        Assert.Equal(9, Number(server.Ask(ServerCommand.GetInvestBankData)["1"], "totalDays"));
+        var claim = new
+        {
+            days = 9,
+            type = 1,
+            investId = 1,
+        };
+        Assert.Equal(6 * 50 + 120, Number(server.Ask(ServerCommand.GetInvestBankReward, claim)["items"]![0], "num"));
+        Assert.Equal((int)ServerError.NothingToDo, server.Send(ServerCommand.GetInvestBankReward, claim).Code);
+    }
 }

@@ -23,10 +23,9 @@ public sealed class Invest(Player player) : Feature(player), ISells
 {
     InvestPage Page(int page) => Known(player.Get<InvestState>().Pages.GetValueOrDefault(page));
 
+    // Each login day opens the page's sale again, also after the last day that pays out.
     int Days(int page) =>
-        Page(page) is { Claimed.Count: > 0 } state
-            ? Math.Min(player.Get<SignInDays>().Logins - state.FirstLogin + 1, Tables._InvestConfig.GetMaxDay(page))
-            : 0;
+        Page(page) is { Claimed.Count: > 0 } state ? player.Get<SignInDays>().Logins - state.FirstLogin + 1 : 0;
 
     public object GetInvestBankData() =>
         Enumerable
@@ -52,7 +51,7 @@ public sealed class Invest(Player player) : Feature(player), ISells
     public object GetInvestBankReward(int days, int type, int investId)
     {
         Require(Page(type).Claimed.TryGetValue(investId, out var claimed), ServerError.WrongState);
-        var last = Math.Min(days, Days(type));
+        var last = new[] { days, Days(type), Tables._InvestConfig.GetMaxDay(type) }.Min();
         Require(last > claimed, ServerError.NothingToDo);
         Page(type).Claimed[investId] = last;
         var sum = Enumerable
