@@ -57,7 +57,6 @@ public sealed class FakeServer : IDisposable
             Requests.Add((url, envelope));
             return Task.FromResult(Answer(envelope.OpCode));
         };
-        KV.Init();
         Host = new SceneObject("screen").Add<Screen>();
     }
 

@@ -9,6 +9,8 @@ public sealed class StandInTests : IDisposable
     readonly FakeServer server = new();
     readonly List<object> heard = [];
 
+    public StandInTests() => KV.Init();
+
     public void Dispose() => server.Dispose();
 
     IEnumerable<string> Milestones =>
