@@ -299,10 +299,10 @@ public class RuleTests
         server.Buy(210);
         server.Pass(TimeSpan.FromDays(31));
         var mails = server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]!.AsArray();
-        Assert.Contains(
-            mails,
-            mail => Number(mail, "mailId") == ServerLists.PassMail && mail!["items"]!.AsArray().Count > 5
-        );
+        var letter = Assert.Single(mails, mail => Number(mail, "mailId") == ServerLists.PassMail);
+        var items = letter!["items"]!.AsArray().Select(item => Number(item, "id")).ToList();
+        Assert.True(items.Count > 5);
+        Assert.Distinct(items);
         Assert.Equal(0, Number(server.Ask(ServerCommand.GetPassData)["userInfo"], "userLevel"));
     }
 

@@ -69,4 +69,8 @@ public readonly record struct IdNum(int id, int num)
     /// <summary>A table's awards, so many times over.</summary>
     public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) =>
         awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
+
+    /// <summary>One entry for each item, in the order in which they first occur.</summary>
+    public static List<IdNum> Sum(IEnumerable<IdNum> items) =>
+        [.. items.GroupBy(item => item.id, (id, items) => new IdNum(id, items.Sum(item => item.num)))];
 }

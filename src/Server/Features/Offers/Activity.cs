@@ -89,13 +89,15 @@ public sealed class Activity(Player player) : Feature(player), ISells
         state ??= new();
         return
         [
-            .. Tables
-                ._activityTaskConfig.Rows.Where(task =>
-                    !state.Tasks.Contains(task.id) && Progress.Of((TaskKind)task.taskType, past) >= task.value
+            .. IdNum
+                .Sum(
+                    Tables
+                        ._activityTaskConfig.Rows.Where(task =>
+                            !state.Tasks.Contains(task.id) && Progress.Of((TaskKind)task.taskType, past) >= task.value
+                        )
+                        .Select(task => new IdNum(task.awardItemId, task.awardItemNum))
+                        .Append(new IdNum(Item.ActivityScore, state.Score))
                 )
-                .Select(task => new IdNum(task.awardItemId, task.awardItemNum))
-                .Append(new IdNum(Item.ActivityScore, state.Score))
-                .GroupBy(item => item.id, (id, items) => new IdNum(id, items.Sum(item => item.num)))
                 .Where(item => item.num > 0),
         ];
     }

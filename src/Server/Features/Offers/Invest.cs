@@ -54,11 +54,10 @@ public sealed class Invest(Player player) : Feature(player), ISells
         var last = new[] { days, Days(type), Tables._InvestConfig.GetMaxDay(type) }.Min();
         Require(last > claimed, ServerError.NothingToDo);
         Page(type).Claimed[investId] = last;
-        var sum = Enumerable
+        var awards = Enumerable
             .Range(claimed + 1, last - claimed)
-            .SelectMany(day => Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? [])
-            .GroupBy(award => award.itemId, (item, awards) => new IdNum(item, awards.Sum(award => award.number)));
-        return new { items = Bag.Gain(sum) };
+            .SelectMany(day => IdNum.Of(Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? []));
+        return new { items = Bag.Gain(IdNum.Sum(awards)) };
     }
 
     public object BuyInvestBank_Diamond(int type, int investId)
