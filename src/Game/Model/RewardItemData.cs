@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -8,6 +9,10 @@ namespace Game;
 /// </summary>
 public sealed record RewardItemData(int id, int num, int probability = 0)
 {
+    /// <summary>The items of a reply as rewards.</summary>
+    public static List<RewardItemData> ReadAll(IEnumerable<IdNum> items) =>
+        [.. items.Select(item => new RewardItemData(item.id, item.num))];
+
     /// <summary>Reads a reply's list of items.</summary>
     public static List<RewardItemData> ReadAll(Json items) =>
         items.Items().ConvertAll(item => new RewardItemData(item.itemId, item.number));

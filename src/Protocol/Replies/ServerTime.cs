@@ -11,7 +11,7 @@ public readonly record struct ServerTime(long Milliseconds)
     /// <summary>That moment, or 0 for none.</summary>
     public static ServerTime Of(DateTimeOffset? time) => new(time?.ToUnixTimeMilliseconds() ?? 0);
 
-    sealed class Converter : JsonConverter<ServerTime>
+    internal sealed class Converter : JsonConverter<ServerTime>
     {
         public override ServerTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {

@@ -11,12 +11,12 @@ public sealed record AchievementChain(int taskType, int currentValue, List<int> 
 /// <param name="activeRate">The points that today's tasks have brought.</param>
 /// <param name="activeRateRewards">The boxes for points that are taken.</param>
 public sealed record DailyTaskDataReply(
-    List<DailyTaskState> tasks,
+    List<TaskState> tasks,
     int offsetSecond,
     int activeRate,
     List<int> activeRateRewards
 );
 
-/// <summary>How far one task of the day is.</summary>
+/// <summary>How far one task of the day or of an event is.</summary>
 /// <param name="state">A <see cref="ClaimState"/>.</param>
-public sealed record DailyTaskState(int taskId, int state, int currentValue);
+public sealed record TaskState(int taskId, int state, int currentValue);

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -41,20 +42,17 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     /// <summary>Takes the loot's time and today's quick earnings from the server.</summary>
     public void LoadingData(Json reply)
     {
-        var seconds = reply["offlineSeconds"].Int;
-        var byVideo = reply["quick_free"].Int;
-        var forStamina = reply["quick_num"].Int;
-
-        curOffLineSeconds = seconds;
-        fastVedioNum = byVideo;
-        fastPowNum = forStamina;
+        var loot = reply.As<OffLineShowReply>();
+        curOffLineSeconds = loot.offlineSeconds;
+        fastVedioNum = loot.quick_free;
+        fastPowNum = loot.quick_num;
         OnOffLineChangeAction.Raise();
         RefreshRedPoints();
     }
 
     /// <summary>What a claim would bring now, by the same reply.</summary>
     public static List<PropItem> LootOf(Json reply) =>
-        reply["items"].Items().FindAll(item => item.itemId != 0 && item.number > 0);
+        reply.As<OffLineShowReply>().items.FindAll(item => item is { id: not 0, num: > 0 }).Props();
 
     /// <summary>Empties the idle loot after it has been claimed.</summary>
     public void GetFreeEarning()
@@ -84,9 +82,14 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         RefreshRedPoints();
     }
 
-    /// <summary>Takes the wait for the next free box from the server.</summary>
-    public void LoadingFreeBoxData(Json reply) =>
-        LoadingFreeBoxData(reply["continueSeconds"].Int, reply["totalSeconds"].Int);
+    /// <summary>
+    /// Takes the wait for the next free box from the server. The reply to an opened box tells it in the same way.
+    /// </summary>
+    public void LoadingFreeBoxData(Json reply)
+    {
+        var box = reply.As<GetFreeBoxDataReply>();
+        LoadingFreeBoxData(box.continueSeconds, box.totalSeconds);
+    }
 
     public void LoadingFreeBoxData(int curSeconds, int maxSeconds)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Protocol;
 using Tables;
@@ -77,27 +78,18 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     /// <summary>Replaces missions, score and day with the server's.</summary>
     public void LoadingData_Server(Json reply)
     {
-        var taken = reply["active7RateReward"].Ints;
-        List<TaskRecord> missions =
-        [
-            .. reply["taskList"]
-                .Select(task => new TaskRecord
-                {
-                    day = task["dayNum"].Int,
-                    missionId = task["mission"].Int,
-                    num = task["num"].Int,
-                    stateId = task["state"].Int,
-                }),
-        ];
-        var score = reply["active7DayRate"].Int;
-        var day = reply["dayNum"].Int;
-        var seconds = reply["remainTime"].Int;
-
-        scoreRewardList = taken;
-        taskRecordList = missions;
-        scoreRecord = score;
-        curDay = day;
-        remainTime = seconds;
+        var week = reply.As<SevenDayDataReply>();
+        scoreRewardList = week.active7RateReward;
+        taskRecordList = week.taskList.ConvertAll(task => new TaskRecord
+        {
+            day = task.dayNum,
+            missionId = task.mission,
+            num = task.num,
+            stateId = task.state,
+        });
+        scoreRecord = week.active7DayRate;
+        curDay = week.dayNum;
+        remainTime = week.remainTime;
         Changed();
     }
 
@@ -110,21 +102,20 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     /// <summary>Takes the page of that <see cref="SevenTargetType"/> from the server.</summary>
     public void LoadingNewTargetData(Json reply, int type)
     {
-        var items = reply["items"];
         switch (type)
         {
             case SevenTargetType.Logins:
-                var days = reply["maxDay"].Int;
-                targetAwardDic[type] = items.Ints;
-                maxTargetDay = days;
+                var logins = reply.As<SevenDayLoginsReply>();
+                targetAwardDic[type] = logins.items;
+                maxTargetDay = logins.maxDay;
                 break;
             case SevenTargetType.MoneySpent:
-                var paid = reply["chargeCount"].Float;
-                targetAwardDic[type] = items.Ints;
-                accumulatedRecharge = paid;
+                var money = reply.As<SevenDayMoneyReply>();
+                accumulatedRecharge = float.Parse(money.chargeCount, CultureInfo.InvariantCulture);
+                targetAwardDic[type] = money.items;
                 break;
             case SevenTargetType.Packs:
-                buyRecordDic = items.ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
+                buyRecordDic = reply.As<SevenDayPacksReply>().items;
                 break;
         }
         OnSevenDayRefreshAction.Raise();

@@ -61,11 +61,9 @@ public partial class ShopDataMgr
     /// <summary>Takes the bought packs and the event's time from the server.</summary>
     public void LoadingActivityGiftData(Json reply)
     {
-        var bought = reply["buyList"].Ints;
-        var seconds = reply["continueSeconds"].Int;
-
-        Save.activityGiftDataList = bought;
-        Save.activityCD = seconds;
+        var gifts = reply.As<ActivityGiftDataReply>();
+        Save.activityGiftDataList = gifts.buyList;
+        Save.activityCD = gifts.continueSeconds;
         activitySeconds = Save.activityCD;
         Save.SaveData();
         OnActivityRefreshAction.Raise();
@@ -99,22 +97,17 @@ public partial class ShopDataMgr
     /// <summary>Takes the tasks, the tokens and the event's time from the server.</summary>
     public void LoadingActivityData(Json reply)
     {
-        var tasks = reply["tasks"]
-            .ById(
-                task => task.taskId,
-                task => new ActivityTaskData
-                {
-                    taskId = task["taskId"].Int,
-                    state = task["state"].Int,
-                    curValue = task["currentValue"].Int,
-                }
-            );
-        var seconds = reply["continueSeconds"].Int;
-        var score = reply["activeTaskRate"].Int;
-
-        acTaskDic = tasks;
-        activityTaskSeconds = seconds;
-        activitySecore = score;
+        var activity = reply.As<ActivityTaskDataReply>();
+        acTaskDic = activity
+            .tasks.Select(task => new ActivityTaskData
+            {
+                taskId = task.taskId,
+                state = task.state,
+                curValue = task.currentValue,
+            })
+            .ById(task => task.taskId);
+        activityTaskSeconds = activity.continueSeconds;
+        activitySecore = activity.activeTaskRate;
         OnActivityRefreshAction.Raise();
     }
 
@@ -138,22 +131,17 @@ public partial class ShopDataMgr
     /// <summary>Takes the exchange, the tokens and the event's time from the server.</summary>
     public void LoadingActivitySecoreData(Json reply)
     {
-        var exchanges = reply["exchangeList"]
-            .ById(
-                goods => goods.index,
-                goods => new ActivitySecoreData
-                {
-                    index = goods["index"].Int,
-                    buyNum = goods["buyCnt"].Int,
-                    state = goods["state"].Int,
-                }
-            );
-        var seconds = reply["continueSeconds"].Int;
-        var score = reply["activeTaskRate"].Int;
-
-        acSecoreDic = exchanges;
-        activitySecoreExchangeTimes = seconds;
-        activitySecore = score;
+        var activity = reply.As<ActivityExchangeDataReply>();
+        acSecoreDic = activity
+            .exchangeList.Select(goods => new ActivitySecoreData
+            {
+                index = goods.index,
+                buyNum = goods.buyCnt,
+                state = goods.state,
+            })
+            .ById(goods => goods.index);
+        activitySecoreExchangeTimes = activity.continueSeconds;
+        activitySecore = activity.activeTaskRate;
         OnActivityRefreshAction.Raise();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -31,27 +32,28 @@ public partial class ShopDataMgr
     /// <summary>Replaces the three cards with the server's.</summary>
     public void LoadingMonthData(Json reply)
     {
+        var state = reply.As<MonthCardStatueReply>();
         MonthCardRecord[] records =
         [
             new()
             {
                 payId = FixedPayIds.MonthCard,
-                isBuyMonthCard = reply["activeMonthCard1"].Bool,
-                dayCardNum = reply["daysMonCard1"].Int,
-                isGetTodayMonthCardAward = reply["pickTodayMonCard1"].Bool,
+                isBuyMonthCard = state.activeMonthCard1,
+                dayCardNum = state.daysMonCard1,
+                isGetTodayMonthCardAward = state.pickTodayMonCard1,
             },
             new()
             {
                 payId = FixedPayIds.HighMonthCard,
-                isBuyMonthCard = reply["activeMonthCard2"].Bool,
-                dayCardNum = reply["daysMonCard2"].Int,
-                isGetTodayMonthCardAward = reply["pickTodayMonCard2"].Bool,
+                isBuyMonthCard = state.activeMonthCard2,
+                dayCardNum = state.daysMonCard2,
+                isGetTodayMonthCardAward = state.pickTodayMonCard2,
             },
             new()
             {
                 payId = FixedPayIds.WeekCard,
-                isBuyMonthCard = reply["activeWeekCard"].Bool,
-                dayCardNum = reply["daysWeekCard"].Int,
+                isBuyMonthCard = state.activeWeekCard,
+                dayCardNum = state.daysWeekCard,
             },
         ];
         mCardRecordDic = records.ToDictionary(card => card.payId);

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -27,14 +28,15 @@ public partial class ShopDataMgr
     /// <summary>Replaces one round with the server's.</summary>
     public void LoadingFoundationData(Json reply, int roundId)
     {
+        var round = reply.As<GetFoundationData_NewReply>();
         foundationDic[roundId] = new()
         {
-            isBuySilver = reply["buySilver"].Int == 1,
-            isBuyGold = reply["buyGold"].Int == 1,
-            userLevel = reply["userLevel"].Int,
-            freeList = reply["pickedFree"].Ints,
-            silverList = reply["pickedSilver"].Ints,
-            goldList = reply["pickedGold"].Ints,
+            isBuySilver = round.buySilver == 1,
+            isBuyGold = round.buyGold == 1,
+            userLevel = round.userLevel,
+            freeList = round.pickedFree,
+            silverList = round.pickedSilver,
+            goldList = round.pickedGold,
         };
         Analytics.SetSuperProperties();
         Report("current_foundation", GetFoundationState());

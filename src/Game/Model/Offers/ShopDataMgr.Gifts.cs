@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -7,10 +8,10 @@ namespace Game;
 public partial class ShopDataMgr
 {
     /// <summary>One page of gifts: those of the day, the week or the month.</summary>
-    public sealed class NormalGiftRecord
+    public sealed class NormalGiftRecord(GiftPage page)
     {
-        public List<int> usedIdList = []; // taken in this period
-        public int cd; // seconds to its end, as received
+        public List<int> usedIdList = page.id; // taken in this period
+        public int cd = page.offsetSeconds; // seconds to its end, as received
         readonly DateTime received = Now;
 
         public int SecondsLeft => Replies.LeftOf(cd, received);
@@ -33,21 +34,15 @@ public partial class ShopDataMgr
     /// <summary>Replaces the three pages and the days with the server's.</summary>
     public void LoadingNormalGiftData(Json reply)
     {
-        var days = reply["dayNum"].Int;
-        var taken = reply["dayReward"].Ints;
-        var pages = new Dictionary<int, NormalGiftRecord>
+        var gifts = reply.As<NormalDailyGiftDataReply>();
+        giftRechargeDays = gifts.dayNum;
+        usedRechargeAwardList = gifts.dayReward;
+        giftRecordDic = new()
         {
-            [NormalGiftPageId.Daily] = Page("day"),
-            [NormalGiftPageId.Weekly] = Page("week"),
-            [NormalGiftPageId.Monthly] = Page("month"),
+            [NormalGiftPageId.Daily] = new(gifts.day),
+            [NormalGiftPageId.Weekly] = new(gifts.week),
+            [NormalGiftPageId.Monthly] = new(gifts.month),
         };
-
-        giftRechargeDays = days;
-        usedRechargeAwardList = taken;
-        giftRecordDic = pages;
-
-        NormalGiftRecord Page(string name) =>
-            new() { cd = reply[name]["offsetSeconds"].Int, usedIdList = reply[name]["id"].Ints };
         OnNormalGiftRefreshAction.Raise();
     }
 
@@ -89,7 +84,7 @@ public partial class ShopDataMgr
     public void GiftBuySuccess(int pageId, int giftId)
     {
         if (!giftRecordDic.TryGetValue(pageId, out var page))
-            giftRecordDic.Add(pageId, page = new() { cd = SecondsOfUnloadedPage });
+            giftRecordDic.Add(pageId, page = new(new(SecondsOfUnloadedPage, [])));
         if (!page.usedIdList.Contains(giftId))
             page.usedIdList.Add(giftId);
         Save.buyNormalGiftTimes++;

@@ -56,20 +56,18 @@ public partial class ShopDataMgr
     /// <summary>Replaces both packs with the server's.</summary>
     public void LoadingNewRoleGiftData(Json reply)
     {
-        nrgrDic = FixedPayIds.NewPlayerPacks.ToDictionary(
-            payId => payId,
-            payId =>
-            {
-                var pack = reply[payId.ToString()];
-                return new NewRoleGiftRecord
+        nrgrDic = reply
+            .As<GetNewRoleDaysGiftDataReply>()
+            .ToDictionary(
+                pack => pack.Key,
+                pack => new NewRoleGiftRecord
                 {
-                    payId = payId,
-                    isBuy = pack["buy"].Int == 1,
-                    days = pack["days"].Int,
-                    logInDays = pack["totalDays"].Int,
-                };
-            }
-        );
+                    payId = pack.Key,
+                    isBuy = pack.Value.buy == 1,
+                    days = pack.Value.days,
+                    logInDays = pack.Value.totalDays,
+                }
+            );
         AreNewRoleGiftsKnown = true;
         OnNewRoleGiftRefreshAction.Raise();
         RefreshRedPoints();

@@ -22,36 +22,16 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         public List<RewardItemData> rewardItemList = []; // of the last claim
     }
 
-    /// <summary>What has been claimed and bought of one VIP level.</summary>
-    public sealed class PickedRecordsData
-    {
-        /// <summary>The pay id of the level's pack, and the level.</summary>
-        public int giftId,
-            level;
-
-        /// <summary>The <see cref="ClaimState"/> of the level's reward and of its pack.</summary>
-        public int expPickupStatus,
-            giftPickupStatus;
-
-        /// <summary>1 while the level is reached and the player has not been told.</summary>
-        public int vipUpLvTip;
-    }
-
     /// <summary>The videos that bring VIP points.</summary>
-    public sealed class VipAdData
-    {
-        /// <summary>How many were watched today.</summary>
-        public int dailyAdWatchTimes;
-
-        /// <summary>When the last one was watched, in Unix milliseconds.</summary>
-        public string prevAdWatchTime = "0";
-    }
+    /// <param name="dailyAdWatchTimes">How many were watched today.</param>
+    /// <param name="prevAdWatchTime">When the last one was watched.</param>
+    public sealed record VipAdData(int dailyAdWatchTimes, ServerTime prevAdWatchTime);
 
     /// <summary>The level, points and records, as of the last reply.</summary>
     public VipData vipData { get; private set; } = new();
 
     /// <summary>Today's videos, as of the last reply.</summary>
-    public VipAdData vipAdData { get; private set; } = new();
+    public VipAdData vipAdData { get; private set; } = new(0, default);
 
     /// <summary>A video has brought points, and the level that they may have reached is not loaded yet.</summary>
     public bool IsBehind { get; private set; }
@@ -73,39 +53,20 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     /// <summary>Replaces all VIP data with the server's.</summary>
     public void GetVipDataBack(Json reply)
     {
-        var level = new VipData
+        var vip = reply.As<GetVipDataReply>();
+        vipData = new()
         {
-            activated = reply["activated"].Bool,
-            currentLevel = reply["currentLevel"].Int,
-            currentExp = reply["currentExp"].Int,
-            pickedRecordsData = Records(reply, entry => entry["vipUpLvTip"].Int),
+            activated = vip.activated,
+            currentLevel = vip.currentLevel,
+            currentExp = vip.currentExp,
+            pickedRecordsData = vip.pickedRecords,
         };
-        var videos = new VipAdData
-        {
-            dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
-            prevAdWatchTime = reply["prevAdWatchTime"].Text,
-        };
-
-        vipData = level;
-        vipAdData = videos;
+        vipAdData = new(vip.dailyAdWatchTimes, vip.prevAdWatchTime);
         IsBehind = false;
         ActionBack1.Raise();
         Changed();
         Report("vip_level", vipData.currentLevel.ToString());
     }
-
-    static List<PickedRecordsData> Records(Json reply, Func<Json, int> tip) =>
-        [
-            .. reply["pickedRecords"]
-                .Select(entry => new PickedRecordsData
-                {
-                    giftId = entry["giftId"].Int,
-                    level = entry["level"].Int,
-                    expPickupStatus = entry["expPickupStatus"].Int,
-                    giftPickupStatus = entry["giftPickupStatus"].Int,
-                    vipUpLvTip = tip(entry),
-                }),
-        ];
 
     void Changed()
     {
@@ -116,11 +77,9 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     /// <summary>Takes the reply to a claim. After it, no level's tip is pending.</summary>
     public void BuyVipDataBack(Json reply)
     {
-        var records = Records(reply, _ => 0);
-        var rewards = RewardItemData.ReadAll(reply["items"]);
-
-        vipData.pickedRecordsData = records;
-        vipData.rewardItemList = rewards;
+        var claim = reply.As<BuyVipDataReply>();
+        vipData.pickedRecordsData = claim.pickedRecords.ConvertAll(record => record with { vipUpLvTip = 0 });
+        vipData.rewardItemList = RewardItemData.ReadAll(claim.items);
         Changed();
     }
 
@@ -132,15 +91,9 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     /// <summary>Books a watched video and its points.</summary>
     public void GetVipAdDataBack(Json reply)
     {
-        var videos = new VipAdData
-        {
-            dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
-            prevAdWatchTime = reply["prevAdWatchTime"].Text,
-        };
-        var points = reply["currentExp"].Int;
-
-        vipAdData = videos;
-        vipData.currentExp = points;
+        var watched = reply.As<GetVipAdDataReply>();
+        vipAdData = new(watched.dailyAdWatchTimes, watched.prevAdWatchTime);
+        vipData.currentExp = watched.currentExp;
         IsBehind = true;
     }
 

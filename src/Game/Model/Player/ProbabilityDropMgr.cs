@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -107,6 +108,10 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     }
 
     /// <summary>Books all gains that a reply lists, and returns them for the award tip.</summary>
+    public List<PropItem> Gain(IEnumerable<IdNum> items, string scene_id) =>
+        Grant(items.Where(item => item is { id: not 0, num: > 0 }).Props(), scene_id);
+
+    /// <summary>Books all gains that a reply lists, and returns them for the award tip.</summary>
     public List<PropItem> Gain(Json items, string scene_id)
     {
         var gains = items.Items();
@@ -123,10 +128,17 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     }
 
     /// <summary>Books the gains of the usual reply, which has them under "items", and returns them.</summary>
-    public List<PropItem> GainOf(Json reply, string scene_id) => Gain(reply["items"], scene_id);
+    public List<PropItem> GainOf(Json reply, string scene_id) => Gain(reply.As<ItemsReply>().items, scene_id);
 
     /// <summary>Books a reply whose one list of items is its costs.</summary>
-    public void SpendOf(Json reply, string scene_id) => Spend(reply["items"], scene_id);
+    public void SpendOf(Json reply, string scene_id) => Spend(reply.As<ItemsReply>().items, scene_id);
+
+    /// <summary>Books all costs that a reply lists; it names them as positive numbers.</summary>
+    public void Spend(IEnumerable<IdNum> items, string scene_id)
+    {
+        foreach (var item in items)
+            Spend(item.id, item.num, scene_id);
+    }
 
     /// <summary>Books all costs that a reply lists; it names them as positive numbers.</summary>
     public void Spend(Json items, string scene_id)

@@ -24,49 +24,47 @@ public sealed class Activity(Player player) : Feature(player), ISells
     bool IsBeginner => player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events;
 
     // A running event greets whoever signs in: a beginner, who has no button for it yet, is told of none.
-    public object ActivityGiftData() =>
-        new { buyList = State.Packs, continueSeconds = IsBeginner ? 0 : player.Seconds(Event.End) };
+    public ActivityGiftDataReply ActivityGiftData() =>
+        new([.. State.Packs], IsBeginner ? 0 : player.Seconds(Event.End));
 
-    int TaskState(ActivityTaskInfo task) =>
+    int StateOf(ActivityTaskInfo task) =>
         Progress.State((TaskKind)task.taskType, task.value, Event, State.Tasks.Contains(task.id));
 
-    public object ActivityTaskData() =>
-        new
-        {
-            tasks = Tables._activityTaskConfig.Rows.ConvertAll(task => new
-            {
-                taskId = task.id,
-                state = TaskState(task),
-                currentValue = Progress.Of((TaskKind)task.taskType, Event),
-            }),
-            continueSeconds = player.Seconds(Event.End),
-            activeTaskRate = State.Score,
-        };
+    public ActivityTaskDataReply ActivityTaskData() =>
+        new(
+            Tables._activityTaskConfig.Rows.ConvertAll(task => new TaskState(
+                task.id,
+                StateOf(task),
+                Progress.Of((TaskKind)task.taskType, Event)
+            )),
+            continueSeconds: player.Seconds(Event.End),
+            activeTaskRate: State.Score
+        );
 
-    public object GetActivityTaskAward(int taskId)
+    public ItemsReply GetActivityTaskAward(int taskId)
     {
         var task = Known(Tables._activityTaskConfig.GetInfo(taskId));
-        RequireDone(TaskState(task));
+        RequireDone(StateOf(task));
         State.Tasks.Add(taskId);
-        return new { items = Bag.Gain(task.awardItemId, task.awardItemNum) };
+        return new(Bag.Gain(task.awardItemId, task.awardItemNum));
     }
 
-    public object ActivityExchangeData() =>
-        new
-        {
-            exchangeList = Tables._activityExchangeConfig.Rows.ConvertAll(row => new
+    public ActivityExchangeDataReply ActivityExchangeData() =>
+        new(
+            Tables._activityExchangeConfig.Rows.ConvertAll(row =>
             {
-                index = row.id,
-                buyCnt = State.Exchanged.GetValueOrDefault(row.id),
-                state = State.Exchanged.GetValueOrDefault(row.id) >= row.exchangeLimit
-                    ? ClaimState.Claimed
-                    : ClaimState.Open,
+                var bought = State.Exchanged.GetValueOrDefault(row.id);
+                return new ActivityGoods(
+                    row.id,
+                    bought,
+                    bought >= row.exchangeLimit ? ClaimState.Claimed : ClaimState.Open
+                );
             }),
-            continueSeconds = player.Seconds(Event.End),
-            activeTaskRate = State.Score,
-        };
+            continueSeconds: player.Seconds(Event.End),
+            activeTaskRate: State.Score
+        );
 
-    public object BuyActivityExchangeAward(int index)
+    public ItemsReply BuyActivityExchangeAward(int index)
     {
         var row = Known(Tables._activityExchangeConfig.GetInfo(index));
         var bought = State.Exchanged.GetValueOrDefault(index);
@@ -74,7 +72,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
         Require(State.Score >= row.payItemNum, ServerError.Balance);
         State.Score -= row.payItemNum;
         State.Exchanged[index] = bought + 1;
-        return new { items = Bag.Gain(row.targetItemId, row.targetItemNum) };
+        return new(Bag.Gain(row.targetItemId, row.targetItemNum));
     }
 
     /// <summary>The unspent tokens and unclaimed tasks of the event that ran on that day, once it is over.</summary>

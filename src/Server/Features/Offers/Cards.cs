@@ -30,20 +30,19 @@ public sealed class Cards(Player player) : Feature(player), ISells
             ._monthConfig.Rows.Where(card => Days(card.payId) > 0)
             .Sum(card => card.awardList.Where(privilege => privilege.itemId == id).Sum(privilege => privilege.number));
 
-    public object MonthCardStatue() =>
-        new
-        {
-            activeMonthCard1 = Days(FixedPayIds.MonthCard) > 0,
-            daysMonCard1 = Days(FixedPayIds.MonthCard),
-            pickTodayMonCard1 = Today.Taken.Contains(FixedPayIds.MonthCard),
-            activeMonthCard2 = Days(FixedPayIds.HighMonthCard) > 0,
-            daysMonCard2 = Days(FixedPayIds.HighMonthCard),
-            pickTodayMonCard2 = Today.Taken.Contains(FixedPayIds.HighMonthCard),
-            activeWeekCard = Days(FixedPayIds.WeekCard) > 0,
-            daysWeekCard = Days(FixedPayIds.WeekCard),
-        };
+    public MonthCardStatueReply MonthCardStatue() =>
+        new(
+            activeMonthCard1: Days(FixedPayIds.MonthCard) > 0,
+            daysMonCard1: Days(FixedPayIds.MonthCard),
+            pickTodayMonCard1: Today.Taken.Contains(FixedPayIds.MonthCard),
+            activeMonthCard2: Days(FixedPayIds.HighMonthCard) > 0,
+            daysMonCard2: Days(FixedPayIds.HighMonthCard),
+            pickTodayMonCard2: Today.Taken.Contains(FixedPayIds.HighMonthCard),
+            activeWeekCard: Days(FixedPayIds.WeekCard) > 0,
+            daysWeekCard: Days(FixedPayIds.WeekCard)
+        );
 
-    public object GetMothlyCardAward(int mothType)
+    public ItemsReply GetMothlyCardAward(int mothType)
     {
         var card = Known(Tables._monthConfig.GetInfo(mothType));
         Require(
@@ -51,7 +50,7 @@ public sealed class Cards(Player player) : Feature(player), ISells
             ServerError.WrongState
         );
         Require(Today.Taken.Add(card.payId), ServerError.NothingToDo);
-        return new { items = Bag.Gain(Item.Diamonds, card.diamondAward) };
+        return new(Bag.Gain(Item.Diamonds, card.diamondAward));
     }
 
     Offer? ISells.Offer(int payId)

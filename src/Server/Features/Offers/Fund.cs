@@ -26,21 +26,20 @@ public sealed class Fund(Player player) : Feature(player), ISells
 {
     FundPage Page(int page) => Known(player.Get<FundState>().Pages.GetValueOrDefault(page));
 
-    public object GetFoundationData_New(int page)
+    public GetFoundationData_NewReply GetFoundationData_New(int page)
     {
         var state = Page(page);
-        return new
-        {
-            buySilver = state.HasSilver ? 1 : 0,
-            buyGold = state.HasGold ? 1 : 0,
-            userLevel = player.Get<RoleState>().Level,
-            pickedFree = state.Free,
-            pickedSilver = state.Silver,
-            pickedGold = state.Gold,
-        };
+        return new(
+            buySilver: state.HasSilver ? 1 : 0,
+            buyGold: state.HasGold ? 1 : 0,
+            userLevel: player.Get<RoleState>().Level,
+            pickedFree: [.. state.Free],
+            pickedSilver: [.. state.Silver],
+            pickedGold: [.. state.Gold]
+        );
     }
 
-    public object GetFoundationReward_New(int page, int type, int level)
+    public ItemsReply GetFoundationReward_New(int page, int type, int level)
     {
         var state = Page(page);
         var step = Known(Tables._foundationConfig.GetInfoList(page).Find(row => row.roleLv == level));
@@ -58,7 +57,7 @@ public sealed class Fund(Player player) : Feature(player), ISells
         };
         Require(isOpen, ServerError.WrongState);
         Require(taken.Add(level), ServerError.NothingToDo);
-        return new { items = Bag.Gain([award]) };
+        return new(Bag.Gain([award]));
     }
 
     Offer? ISells.Offer(int payId)

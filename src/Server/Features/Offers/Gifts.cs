@@ -49,41 +49,40 @@ public sealed class Gifts(Player player) : Feature(player), ISells
             _ => (Month, player.Events.Month),
         };
 
-    public object NormalDailyGiftData()
+    public NormalDailyGiftDataReply NormalDailyGiftData()
     {
-        return new
-        {
-            dayNum = Month.Days,
-            dayReward = Month.Rewards,
-            day = Show(NormalGiftPageId.Daily),
-            week = Show(NormalGiftPageId.Weekly),
-            month = Show(NormalGiftPageId.Monthly),
-        };
+        return new(
+            Month.Days,
+            [.. Month.Rewards],
+            day: Show(NormalGiftPageId.Daily),
+            week: Show(NormalGiftPageId.Weekly),
+            month: Show(NormalGiftPageId.Monthly)
+        );
 
-        object Show(int page)
+        GiftPage Show(int page)
         {
             var (state, period) = Page(page);
-            return new { offsetSeconds = player.Seconds(period.End), id = state.Taken };
+            return new(player.Seconds(period.End), [.. state.Taken]);
         }
     }
 
-    public object GetDailyGiftPayAward(int dayNum)
+    public ItemsReply GetDailyGiftPayAward(int dayNum)
     {
         var place = Array.IndexOf(GiftRules.RewardDays, dayNum);
         Require(place >= 0 && place < Common.giftReward.Count, ServerError.NoSuchId);
         Require(Month.Days >= dayNum, ServerError.WrongState);
         Require(Month.Rewards.Add(dayNum), ServerError.NothingToDo);
-        return new { items = Bag.Gain([Common.giftReward[place]]) };
+        return new(Bag.Gain([Common.giftReward[place]]));
     }
 
-    public object BuyNormalGiftByVedioOrFree(int fIndex)
+    public ItemsReply BuyNormalGiftByVedioOrFree(int fIndex)
     {
         var gift = Known(Tables._giftConfig.GetInfo(fIndex));
         Require(gift.payType != GiftPayType.Money, ServerError.WrongState);
         Require(Page(gift.pageId).State.Taken.Add(gift.id), ServerError.NothingToDo);
         if (gift.payType == GiftPayType.Video)
             Progress.Count(TaskKind.Videos);
-        return new { items = Bag.Gain(Contents(gift)) };
+        return new(Bag.Gain(Contents(gift)));
     }
 
     // The table gives gold in hours of the chapter's idle earnings.
@@ -128,16 +127,16 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         Month.Days++;
     }
 
-    public object GetFirstRechargeReward()
+    public ItemsReply GetFirstRechargeReward()
     {
         var state = player.Get<FirstRecharge>();
         Require(state.State != ClaimState.Open, ServerError.WrongState);
         Require(state.State == ClaimState.Done, ServerError.NothingToDo);
         state.State = ClaimState.Claimed;
-        return new { items = Bag.Gain(Common.FristGift) };
+        return new(Bag.Gain(Common.FristGift));
     }
 
-    public object GetFirstBuyGift(int index)
+    public ItemsReply GetFirstBuyGift(int index)
     {
         var state = player.Get<FirstGiftState>();
         var gift = Known(Tables._firstGiftConfig.GetInfo(index));
@@ -148,6 +147,6 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         Require(index == state.Days + 1 && state.Last < player.Today, ServerError.NothingToDo);
         state.Days = index;
         state.Last = player.Today;
-        return new { items = Bag.Gain(gift.awardList) };
+        return new(Bag.Gain(gift.awardList));
     }
 }

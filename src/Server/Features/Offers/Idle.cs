@@ -46,25 +46,24 @@ public sealed class Idle(Player player) : Feature(player)
         int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / (100 * Hour));
     }
 
-    public object OffLineShow() =>
-        new
-        {
-            items = Earned(Seconds).FindAll(item => item.num > 0),
-            offlineSeconds = Seconds,
-            quick_free = Math.Max(0, Common.adFastOfflineNum - Today.Free),
-            quick_num = Math.Max(0, Common.fastOfflineNum - Today.Paid),
-        };
+    public OffLineShowReply OffLineShow() =>
+        new(
+            Earned(Seconds).FindAll(item => item.num > 0),
+            offlineSeconds: Seconds,
+            quick_free: Math.Max(0, Common.adFastOfflineNum - Today.Free),
+            quick_num: Math.Max(0, Common.fastOfflineNum - Today.Paid)
+        );
 
-    public object OffLineGet()
+    public ItemsReply OffLineGet()
     {
         Require(Seconds >= IdleRules.LeastSeconds - Tolerance, ServerError.NothingToDo);
         var items = Bag.Gain(Earned(Seconds));
         State.Since = Now;
         Progress.Count(TaskKind.IdleEarnings);
-        return new { items };
+        return new(items);
     }
 
-    public object OffLineFast(bool isFree)
+    public ItemsReply OffLineFast(bool isFree)
     {
         if (isFree)
         {
@@ -79,41 +78,30 @@ public sealed class Idle(Player player) : Feature(player)
             Today.Paid++;
         }
         Progress.Count(TaskKind.IdleEarnings);
-        return new { items = Bag.Gain(Earned(IdleRules.QuickSeconds)) };
+        return new(Bag.Gain(Earned(IdleRules.QuickSeconds)));
     }
 
-    // There are a few boxes a day, each after a longer wait. A total of -1 says that none is left.
-    (int Left, int Total) NextBox()
+    // There are a few boxes a day, each after a longer wait.
+    public GetFreeBoxDataReply GetFreeBoxData()
     {
         var waits = player.Server.Lists.FreeBoxWaits;
         if (Today.Boxes >= waits.Count)
-            return (0, -1);
+            return new(continueSeconds: 0, totalSeconds: -1);
         var wait = waits[Today.Boxes];
         var since = Today.LastBox ?? player.Get<SignInDays>().Arrived;
-        return (player.Seconds(since.AddSeconds(wait)), wait);
+        return new(player.Seconds(since.AddSeconds(wait)), wait);
     }
 
-    public object GetFreeBoxData()
+    public GetFreeBoxAwardReply GetFreeBoxAward()
     {
-        var (left, total) = NextBox();
-        return new { continueSeconds = left, totalSeconds = total };
-    }
-
-    public object GetFreeBoxAward()
-    {
-        var (left, total) = NextBox();
-        Require(total >= 0, ServerError.Limit);
-        Require(left <= Tolerance, ServerError.NothingToDo);
+        var box = GetFreeBoxData();
+        Require(box.totalSeconds >= 0, ServerError.Limit);
+        Require(box.continueSeconds <= Tolerance, ServerError.NothingToDo);
         Today.Boxes++;
         Today.LastBox = Now;
         var anHour = Earned(Hour).FindAll(item => item.id == Item.Gold);
         var items = Bag.Gain(anHour.Concat(player.Server.Lists.FreeBox));
-        (left, total) = NextBox();
-        return new
-        {
-            items,
-            continueSeconds = left,
-            totalSeconds = total,
-        };
+        var next = GetFreeBoxData();
+        return new(items, next.continueSeconds, next.totalSeconds);
     }
 }

@@ -23,29 +23,24 @@ public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 
     int Days(Pack pack) => player.Get<SignInDays>().Logins - pack.BoughtAt + 1;
 
-    public object GetNewRoleDaysGiftData() =>
-        FixedPayIds.NewPlayerPacks.ToDictionary(
-            id => id,
-            id =>
-            {
-                var pack = State.Bought.GetValueOrDefault(id);
-                return new
-                {
-                    buy = pack == null ? 0 : 1,
-                    days = pack?.Taken ?? 0,
-                    totalDays = pack == null ? 0 : Days(pack),
-                };
-            }
-        );
+    public GetNewRoleDaysGiftDataReply GetNewRoleDaysGiftData()
+    {
+        var packs = new GetNewRoleDaysGiftDataReply();
+        foreach (var id in FixedPayIds.NewPlayerPacks)
+            packs[id] = State.Bought.GetValueOrDefault(id) is { } pack
+                ? new(buy: 1, days: pack.Taken, totalDays: Days(pack))
+                : new(buy: 0, days: 0, totalDays: 0);
+        return packs;
+    }
 
-    public object GetNewRoleDaysReward(int days, int type)
+    public ItemsReply GetNewRoleDaysReward(int days, int type)
     {
         var pack = Known(State.Bought.GetValueOrDefault(type), ServerError.WrongState);
         var gift = Known(Tables._DaysGiftConfig.GetInfo(type, days));
         Require(days > pack.Taken, ServerError.NothingToDo);
         Require(days == pack.Taken + 1 && days <= Days(pack), ServerError.WrongState);
         pack.Taken = days;
-        return new { items = Bag.Gain(gift.awardList) };
+        return new(Bag.Gain(gift.awardList));
     }
 
     Offer? ISells.Offer(int payId)

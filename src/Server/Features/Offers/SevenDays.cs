@@ -37,60 +37,56 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             State.Paid += price;
     }
 
-    public object SevenDayData() =>
-        new
-        {
-            active7RateReward = State.Scores,
-            taskList = Missions.Select(task => new
-            {
-                dayNum = task.day,
-                mission = task.missionId,
-                num = Progress.Of((TaskKind)task.taskId, Event),
-                state = MissionState(task),
-            }),
-            active7DayRate = Bag.Have(Item.SevenScore),
-            dayNum = Day,
-            remainTime = player.Seconds(Event.End),
-        };
+    public SevenDayDataReply SevenDayData() =>
+        new(
+            active7RateReward: [.. State.Scores],
+            taskList:
+            [
+                .. Missions.Select(task => new SevenDayMission(
+                    task.day,
+                    task.missionId,
+                    Progress.Of((TaskKind)task.taskId, Event),
+                    MissionState(task)
+                )),
+            ],
+            active7DayRate: Bag.Have(Item.SevenScore),
+            dayNum: Day,
+            remainTime: player.Seconds(Event.End)
+        );
 
-    public object GetSevenDayAward(int index)
+    public ItemsReply GetSevenDayAward(int index)
     {
         var task = Known(Tables._sevenTaskConfig.GetInfo(index));
         Require(IsRunning, ServerError.EventClosed);
         RequireDone(MissionState(task));
         Require(task.day <= Day, ServerError.WrongState);
         State.Tasks.Add(index);
-        return new { items = Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Item.SevenScore, task.scoreNum)]) };
+        return new(Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Item.SevenScore, task.scoreNum)]));
     }
 
-    public object GetScoreAward(int index)
+    public ItemsReply GetScoreAward(int index)
     {
         var reward = Known(Tables._sevenRewardConfig.GetInfo(index));
         Require(Bag.Have(Item.SevenScore) >= reward.scoreNum, ServerError.WrongState);
         Require(State.Scores.Add(index), ServerError.NothingToDo);
-        return new { items = Bag.Gain(reward.awardList) };
+        return new(Bag.Gain(reward.awardList));
     }
 
-    public object GetSevenDayTargetData(int type) =>
+    public GetSevenDayTargetDataReply GetSevenDayTargetData(int type) =>
         type switch
         {
-            SevenTargetType.Logins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
-            SevenTargetType.MoneySpent => new
-            {
-                chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture),
-                items = State.Payments,
-            },
-            SevenTargetType.Packs => new
-            {
-                items = FixedPayIds.SevenDayPacks.ToDictionary(
-                    pack => pack,
-                    pack => State.Packs.GetValueOrDefault(pack)
-                ),
-            },
+            SevenTargetType.Logins => new SevenDayLoginsReply(Progress.Of(TaskKind.SignIns, Event), [.. State.Logins]),
+            SevenTargetType.MoneySpent => new SevenDayMoneyReply(
+                State.Paid.ToString("0.00", CultureInfo.InvariantCulture),
+                [.. State.Payments]
+            ),
+            SevenTargetType.Packs => new SevenDayPacksReply(
+                FixedPayIds.SevenDayPacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack))
+            ),
             _ => throw new Refusal(ServerError.Unreadable),
         };
 
-    public object GetSevenDayTargetReward(int item, int type)
+    public ItemsReply GetSevenDayTargetReward(int item, int type)
     {
         var target = Known(Tables._SevenTargetConfig.GetInfo(type, item));
         Require(
@@ -100,7 +96,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             ServerError.WrongState
         );
         Require((type == SevenTargetType.Logins ? State.Logins : State.Payments).Add(item), ServerError.NothingToDo);
-        return new { items = Bag.Gain(target.awardList) };
+        return new(Bag.Gain(target.awardList));
     }
 
     Offer? ISells.Offer(int payId)

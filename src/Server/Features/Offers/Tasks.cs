@@ -42,14 +42,14 @@ public sealed class Tasks(Player player) : Feature(player)
         return new(Bag.Gain([step.award]));
     }
 
-    int State(DailyTaskInfo task) =>
+    int StateOf(DailyTaskInfo task) =>
         Progress.State((TaskKind)task.taskType, task.value, player.Events.Day, Today.Taken.Contains(task.id));
 
     public DailyTaskDataReply DailyTaskData() =>
         new(
-            Tables._dailyTaskConfig.Rows.ConvertAll(task => new DailyTaskState(
+            Tables._dailyTaskConfig.Rows.ConvertAll(task => new TaskState(
                 task.id,
-                State(task),
+                StateOf(task),
                 Progress.Of((TaskKind)task.taskType, player.Events.Day)
             )),
             offsetSecond: player.Seconds(player.Events.Day.End),
@@ -60,7 +60,7 @@ public sealed class Tasks(Player player) : Feature(player)
     public ItemsReply GetDailyTaskAward(int taskId)
     {
         var task = Known(Tables._dailyTaskConfig.GetInfo(taskId));
-        RequireDone(State(task));
+        RequireDone(StateOf(task));
         Require(!task.NeedsGoldPass || new Pass(player).HasGold, ServerError.WrongState);
         Today.Taken.Add(taskId);
         Today.Points += task.award.number;

@@ -46,29 +46,28 @@ public sealed class Vip(Player player) : Feature(player), ISells
         new Profile(player).OwnFor(AvatarLock.VipLevel, Level);
     }
 
-    public object GetVipData() =>
-        new
-        {
-            activated = true,
-            currentExp = State.Points,
-            currentLevel = Level,
-            dailyAdWatchTimes = Today.Videos,
-            prevAdWatchTime = Ms(State.LastVideo),
-            pickedRecords = Levels.ConvertAll(level => new
-            {
-                giftId = level.f_gift_id,
-                level = level.f_viplv,
-                expPickupStatus = Reward(level),
-                giftPickupStatus = Pack(level),
-                vipUpLvTip = level.f_viplv <= Level && level.f_viplv > State.Greeted ? 1 : 0,
-            }),
-        };
+    public GetVipDataReply GetVipData() =>
+        new(
+            activated: true,
+            currentExp: State.Points,
+            currentLevel: Level,
+            dailyAdWatchTimes: Today.Videos,
+            prevAdWatchTime: ServerTime.Of(State.LastVideo),
+            pickedRecords: Levels.ConvertAll(level =>
+                Record(level) with
+                {
+                    vipUpLvTip = level.f_viplv <= Level && level.f_viplv > State.Greeted ? 1 : 0,
+                }
+            )
+        );
+
+    PickedRecordsData Record(VIPLevelInfo level) => new(level.f_gift_id, level.f_viplv, Reward(level), Pack(level));
 
     int Reward(VIPLevelInfo level) => ClaimState.Of(State.Rewards.Contains(level.f_viplv), level.f_viplv <= Level);
 
     int Pack(VIPLevelInfo level) => ClaimState.Of(State.Packs.Contains(level.f_viplv), level.f_viplv <= Level);
 
-    public object BuyVipData(int level, int pickupType)
+    public BuyVipDataReply BuyVipData(int level, int pickupType)
     {
         var row = Known(Levels.Find(row => row.f_viplv == level));
         Require(level <= Level, ServerError.WrongState);
@@ -89,22 +88,12 @@ public sealed class Vip(Player player) : Feature(player), ISells
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        return new
-        {
-            pickedRecords = Levels.ConvertAll(row => new
-            {
-                giftId = row.f_gift_id,
-                level = row.f_viplv,
-                expPickupStatus = Reward(row),
-                giftPickupStatus = Pack(row),
-            }),
-            items,
-        };
+        return new(Levels.ConvertAll(Record), items);
     }
 
     List<IdNum> OpenPack(VIPLevelInfo level) => Bag.Gain(Known(Tables._payConfig.GetInfo(level.f_gift_id)).awardList);
 
-    public object GetVipAdData()
+    public GetVipAdDataReply GetVipAdData()
     {
         Require(
             Today.Videos < Common.vipAdTime && !(State.LastVideo?.AddMinutes(Common.vipAdCd) > Now),
@@ -114,12 +103,7 @@ public sealed class Vip(Player player) : Feature(player), ISells
         State.LastVideo = Now;
         Progress.Count(TaskKind.Videos);
         Add(Common.vipAdValue);
-        return new
-        {
-            dailyAdWatchTimes = Today.Videos,
-            prevAdWatchTime = Ms(State.LastVideo),
-            currentExp = State.Points,
-        };
+        return new(Today.Videos, ServerTime.Of(State.LastVideo), State.Points);
     }
 
     Offer? ISells.Offer(int payId)

@@ -33,7 +33,7 @@ public sealed class VipInfo
     /// <summary>The level, from 1.</summary>
     public readonly int level;
 
-    public VipInfo(VIPLevelInfo row, int points, VipDataMgr.PickedRecordsData? record)
+    public VipInfo(VIPLevelInfo row, int points, PickedRecordsData? record)
     {
         level = row.f_viplv;
         vipIndex = level.ToString();

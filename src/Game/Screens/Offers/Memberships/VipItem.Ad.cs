@@ -29,8 +29,8 @@ public sealed partial class VipItem
     {
         var watched = Vip.vipAdData;
         var left = Math.Max(Settings.vipAdTime - watched.dailyAdWatchTimes, 0);
-        var last = long.TryParse(watched.prevAdWatchTime, CultureInfo.InvariantCulture, out var time) ? time : 0;
-        targetTimestamp = (last - Clock.UnixMilliseconds) / 1000 + Settings.vipAdCd * 60;
+        targetTimestamp =
+            (watched.prevAdWatchTime.Milliseconds - Clock.UnixMilliseconds) / 1000 + Settings.vipAdCd * 60;
         adCdBool = left > 0 && targetTimestamp > 0;
         adBtnBool = left > 0 && !adCdBool;
 
