@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -9,16 +10,16 @@ public partial class EquipmentDataMgr
     /// <summary>Books the price and the levels of a piece that was raised. Returns how many levels it gained.</summary>
     public int BookLevelUp(int onlyId, Json reply)
     {
-        var levels = reply["addLv"].Int;
-        Items.Spend(reply["items"], "EquipmentLevelUp");
-        LevelUp(onlyId, levels);
-        return levels;
+        var raised = reply.As<Equipment_LevelUpOrDecomposeReply>();
+        Items.Spend(raised.items, "EquipmentLevelUp");
+        LevelUp(onlyId, raised.addLv);
+        return raised.addLv;
     }
 
     /// <summary>Puts a piece back to level 1. Returns the refund, which is granted.</summary>
     public List<PropItem> BookReset(int onlyId, Json reply)
     {
-        var refund = Items.Gain(reply["items"], "DeCompose");
+        var refund = Items.GainOf(reply, "DeCompose");
         Decompose(onlyId);
         return refund;
     }
@@ -26,10 +27,11 @@ public partial class EquipmentDataMgr
     /// <summary>Books one merge or many: the materials leave the bag. Returns the pieces that came out.</summary>
     public List<EquipmentData> BookMerge(Json reply)
     {
-        var made = reply["levelUpList"].Select(Read).ToList();
-        Items.Gain(reply["addItems"], "Compose");
-        foreach (var used in reply["consumeList"])
-            RemoveEquipment(used["id"].Int);
+        var merged = reply.As<MergedGearReply>();
+        var made = merged.levelUpList.ConvertAll(Read);
+        Items.Gain(merged.addItems, "Compose");
+        foreach (var used in merged.consumeList)
+            RemoveEquipment(used.id);
         foreach (var piece in made)
             AddEquipment(piece);
         return made;

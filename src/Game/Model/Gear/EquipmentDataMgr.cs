@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -60,25 +61,25 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     /// <summary>Takes the bag from the sign-in, with a number of blueprints for each slot in their order.</summary>
     public void LoadingData(Json equipment, IEnumerable<int> blueprints)
     {
-        bag = equipment.ById(piece => piece.id, Read);
+        bag = equipment.As<List<GearPiece>>().Select(Read).ById(piece => piece.id);
         drawings = slots.Zip(blueprints).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 
     /// <summary>Replaces the bag with the server's list.</summary>
     public void LoadingData(Json reply)
     {
-        bag = reply["equipmentList"].ById(piece => piece.id, Read);
+        bag = reply.As<GetEquipmentDataReply>().equipmentList.Select(Read).ById(piece => piece.id);
         Report("max_equipment", GetMaxEquipmentQualityLevel(false));
         Report("lv_equipment", GetMaxEquipmentLevel(false));
     }
 
-    public static EquipmentData Read(Json piece) =>
+    static EquipmentData Read(GearPiece piece) =>
         new()
         {
-            equipmentIndex = piece["equipmentId"].Int,
-            level = piece["lv"].Int,
-            isWear = piece["isWear"].Bool,
-            id = piece["id"].Int,
+            equipmentIndex = piece.equipmentId,
+            level = piece.lv,
+            isWear = piece.isWear,
+            id = piece.id,
         };
 
     /// <summary>All pieces by their unique ids.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -9,19 +10,19 @@ public partial class PetDataMgr
     /// <summary>Books the essence that a level cost. Returns the pet's new level.</summary>
     public int BookLevelUp(int onlyId, Json reply)
     {
-        var level = reply["lv"].Int;
-        Items.Spend(reply["consumeItems"], "PetLevelUp");
-        LevelUp(onlyId, level);
-        return level;
+        var raised = reply.As<PetLevelUpReply>();
+        Items.Spend(raised.consumeItems, "PetLevelUp");
+        LevelUp(onlyId, raised.lv);
+        return raised.lv;
     }
 
     /// <summary>Grants and returns the essence of a pet that went back to level 1.</summary>
-    public PropItem BookRefund(Json reply) => GainEssence(reply["petCoin"].Int, "PetDecompose");
+    public PropItem BookRefund(Json reply) => GainEssence(reply.As<PetResettingReply>().petCoin, "PetDecompose");
 
     /// <summary>Takes dissolved pets out of the bag. Returns what they became, which is granted.</summary>
     public List<PropItem> BookDecompose(List<int> onlyIds, Json reply)
     {
-        var items = GainAll(reply, "PetDecompose");
+        var items = Items.GainOf(reply, "PetDecompose");
         Decompose(onlyIds);
         return items;
     }
@@ -29,21 +30,22 @@ public partial class PetDataMgr
     /// <summary>Books a merge by hand. Returns the unique id of the pet that came out.</summary>
     public int BookMerge(List<int> materials, Json reply)
     {
-        var pet = Read(reply["mainPet"]);
+        var merged = reply.As<PetComposeReply>();
         materials.ForEach(WritePetRecord_Spend);
-        GainEssence(reply["returnCoin"].Int, "PetCompose");
-        WritePetRecord_Add(pet);
-        return pet.id;
+        GainEssence(merged.returnCoin, "PetCompose");
+        WritePetRecord_Add(Read(merged.mainPet));
+        return merged.mainPet.id;
     }
 
     /// <summary>Books a merge of the whole bag. Returns the unique ids of the pets that came out.</summary>
     public List<int> BookFastMerge(Json reply)
     {
-        var made = reply["upgrade"].Select(Read).ToList();
-        GainEssence(reply["returnCoin"].Int, "PetFastCompose");
-        reply["merged"].Ints.ForEach(WritePetRecord_Spend);
-        made.ForEach(WritePetRecord_Add);
-        return made.ConvertAll(pet => pet.id);
+        var merged = reply.As<PetFastComposeReply>();
+        GainEssence(merged.returnCoin, "PetFastCompose");
+        merged.merged.ForEach(WritePetRecord_Spend);
+        foreach (var pet in merged.upgrade)
+            WritePetRecord_Add(Read(pet));
+        return merged.upgrade.ConvertAll(pet => pet.id);
     }
 
     /// <summary>
@@ -51,12 +53,13 @@ public partial class PetDataMgr
     /// </summary>
     public List<int> BookRefining(Json reply)
     {
-        Items.Spend(reply["items"], "Refining");
-        return reply["skills"].Ints;
+        var refined = reply.As<PetSkillRefiningReply>();
+        Items.Spend(refined.items, "Refining");
+        return refined.skills;
     }
 
     /// <summary>Books the price of one more place in the bag; <see cref="LockedCell"/> opens it.</summary>
-    public void BookCellPrice(Json reply) => Items.Spend(reply["consumeItems"], "OpenPetCell");
+    public void BookCellPrice(Json reply) => Items.Spend(reply.As<OpenPetCellReply>().consumeItems, "OpenPetCell");
 
     /// <summary>
     /// Grants the essence that was picked from one fruit of the tree, or from all for <see cref="TreeRules.AllFruit"/>.
@@ -64,7 +67,7 @@ public partial class PetDataMgr
     public void BookPicking(int fruit, Json reply) =>
         GetTreeExp(
             fruit,
-            GainAll(reply, "TreeGet").Where(item => item.itemId == Item.Essence).Sum(item => item.number)
+            Items.GainOf(reply, "TreeGet").Where(item => item.itemId == Item.Essence).Sum(item => item.number)
         );
 
     static PropItem GainEssence(int number, string reason)
@@ -73,6 +76,4 @@ public partial class PetDataMgr
         Items.ItemObtain(essence, reason);
         return essence;
     }
-
-    static List<PropItem> GainAll(Json reply, string reason) => Items.Grant(reply["items"].Items(), reason);
 }

@@ -45,14 +45,14 @@ public partial class PetDataMgr
     /// <summary>Replaces the tree with the server's, and shares its essence out among the fruits.</summary>
     public void LoadingTreeData(Json reply)
     {
-        var left = reply["dailyContent"];
+        var tree = reply.As<PetTreeReply>();
         var total = Settings.waterTime.Sum();
-        List<int> waterings = [.. Settings.waterTime.Select((_, kind) => left[kind.ToString()].Int)];
+        List<int> waterings = [.. Settings.waterTime.Select((_, kind) => tree.dailyContent[kind])];
         treeRecord = new()
         {
-            lv = reply["currentLevel"].Int,
-            exp = reply["currentExp"].Int,
-            curNum = reply["canPickupNum"].Int,
+            lv = tree.currentLevel,
+            exp = tree.currentExp,
+            curNum = tree.canPickupNum,
             waterList = waterings,
             useWaterNum = total - waterings.Sum(),
             totalWaterNum = total,

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -100,15 +101,11 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     /// <summary>Replaces pets, essence and places with the server's.</summary>
     public void LoadingPetData(Json reply)
     {
-        var pets = reply["petBagList"].ById(pet => pet.id, Read);
-        var fighting = reply["currentPet"].Int;
-        var essence = reply["petCoin"].Int;
-        var cells = reply["packageCellNum"].Int;
-
-        bag = pets;
-        curFightId = fighting;
-        petPieceNum = essence;
-        petCellNum = cells;
+        var pets = reply.As<GetPetDataReply>();
+        bag = pets.petBagList.Select(Read).ById(pet => pet.id);
+        curFightId = pets.currentPet;
+        petPieceNum = pets.petCoin;
+        petCellNum = pets.packageCellNum;
         addPetNum = 0;
         IsLoaded = true;
         Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());
@@ -119,17 +116,17 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         OnPetPieceRefreshAction.Raise();
     }
 
-    public static PetRecord Read(Json pet) =>
+    static PetRecord Read(OwnedPet pet) =>
         new()
         {
-            id = pet["id"].Int,
-            petId = pet["petId"].Int,
-            lv = pet["lv"].Int,
-            pieceNum = pet["curPetCoin"].Int,
-            isLocked = pet["isLock"].Int == 1,
-            quality = (Enums.PetQuality)pet["quality"].Int,
-            qualityLv = pet["qualityLevel"].Int,
-            skillList = pet["skills"].Ints,
+            id = pet.id,
+            petId = pet.petId,
+            lv = pet.lv,
+            pieceNum = pet.curPetCoin,
+            isLocked = pet.isLock == 1,
+            quality = (Enums.PetQuality)pet.quality,
+            qualityLv = pet.qualityLevel,
+            skillList = pet.skills,
         };
 
     /// <summary>All pets by their unique ids.</summary>

@@ -23,7 +23,7 @@ public partial class PlayerDataMgr
     public void BookRoleLevelVideo(Json reply) => Items.Gain(reply["rewards"], "RoleLevelUpVedio");
 
     /// <summary>Books the diamonds that one more level of a card has cost during a run.</summary>
-    public void BookCardLevelPrice(Json reply) => Items.Spend(reply["item"], "RougeGradeUpTip");
+    public void BookCardLevelPrice(Json reply) => Items.Spend([reply.As<InsideGradeUpReply>().item], "RougeGradeUpTip");
 
     /// <summary>Books a hero's next grade and its tokens. The first grade unlocks the hero.</summary>
     public void BookHeroGrade(int heroId, Json reply)
@@ -50,7 +50,7 @@ public partial class PlayerDataMgr
     /// <summary>Books the piece that the next run may be tried with. Returns its template id.</summary>
     public int BookTrial(Json reply)
     {
-        var template = reply["eqtId"].Int;
+        var template = reply.As<TryEquipmentReply>().eqtId;
         VideoTryEquipment(template);
         return template;
     }
@@ -66,7 +66,7 @@ public partial class PlayerDataMgr
     /// <summary>Books a <see cref="CollectionReward"/> of the album and returns what it brought.</summary>
     public List<PropItem> BookSkillReward(int skillId, int type, Json reply)
     {
-        var items = Items.Gain(reply["items"], "SkillCollect");
+        var items = Items.GainOf(reply, "SkillCollect");
         GetSkillCollectReward(skillId, type);
         return items;
     }

@@ -32,16 +32,16 @@ public partial class PlayerDataMgr
     /// <summary>Takes the album from the sign-in.</summary>
     public void LoadingSkillRecordData(Json skills)
     {
-        skillRecordDic = skills.ById(
-            skill => skill.index,
-            skill => new SkillCollectRecord
+        skillRecordDic = skills
+            .As<List<KnownSkill>>()
+            .Select(skill => new SkillCollectRecord
             {
-                index = skill["skillId"].Int,
-                skillState = skill["skillState"].Int,
-                redSkillState = skill["redSkillState"].Int,
-                getState = skill["state"].Int,
-            }
-        );
+                index = skill.skillId,
+                skillState = skill.skillState,
+                redSkillState = skill.redSkillState,
+                getState = skill.state,
+            })
+            .ById(skill => skill.index);
         OnRefreshSkillColletDataAction.Raise();
     }
 

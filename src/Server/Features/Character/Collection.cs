@@ -3,9 +3,7 @@ using Tables;
 
 namespace Server;
 
-/// <summary>
-/// A weapon's rewards as the game reads them. The two forms have a ClaimState; "state" is that of the bonus.
-/// </summary>
+/// <summary>A weapon's rewards. The two forms have a ClaimState; "state" is that of the bonus.</summary>
 public sealed class Skill
 {
     public int skillId,
@@ -27,7 +25,16 @@ public sealed class Collection(Player player) : Feature(player)
     SkillsState State => player.Get<SkillsState>();
 
     /// <summary>The album, for the sign-in.</summary>
-    internal IEnumerable<Skill> All() => State.Met.Values;
+    internal List<KnownSkill> All() =>
+        [
+            .. State.Met.Values.Select(skill => new KnownSkill(
+                skill.skillId,
+                skill.skillState,
+                skill.buffState,
+                skill.redSkillState,
+                skill.state
+            )),
+        ];
 
     /// <summary>Enters a weapon that was held at this level.</summary>
     internal void Meet(int skill, int level)
@@ -44,7 +51,7 @@ public sealed class Collection(Player player) : Feature(player)
             met.redSkillState = Math.Max(met.redSkillState, ClaimState.Done);
     }
 
-    public object GetSkillCollectRewarrd(int id, int type)
+    public ItemsReply GetSkillCollectRewarrd(int id, int type)
     {
         var row = Known(Tables._skillCollectConfig.Rows.Find(row => row.skillId == id));
         var skill = Known(State.Met.GetValueOrDefault(id), ServerError.WrongState);
@@ -64,7 +71,7 @@ public sealed class Collection(Player player) : Feature(player)
         }
         if (skill is { skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed, state: AlbumBonusState.Open })
             skill.state = AlbumBonusState.Ready;
-        return new { items = Bag.Gain(row.rewardItemId, row.rewardItemNum) };
+        return new(Bag.Gain(row.rewardItemId, row.rewardItemNum));
     }
 
     static void Claim(ref int state, int ready)

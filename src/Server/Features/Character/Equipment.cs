@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-/// <summary>A piece as the game reads it. "id" is its own number, "equipmentId" what it is.</summary>
+/// <summary>A piece. "id" is its own number, "equipmentId" what it is.</summary>
 public sealed class Piece
 {
     public int id,
@@ -39,7 +39,9 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     Piece Find(int id) => Known(Pieces.Find(piece => piece.id == id));
 
     /// <summary>The bag, for the sign-in.</summary>
-    internal List<Piece> All() => Pieces;
+    internal List<GearPiece> All() => Pieces.ConvertAll(Show);
+
+    static GearPiece Show(Piece piece) => new(piece.id, piece.equipmentId, piece.lv, piece.isWear);
 
     /// <summary>Grants a new piece of that template.</summary>
     internal void Add(int equipmentId)
@@ -48,9 +50,9 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         Pieces.Add(new Piece { id = player.NewId(), equipmentId = equipmentId });
     }
 
-    public object GetEquipmentData() => new { equipmentList = Pieces };
+    public GetEquipmentDataReply GetEquipmentData() => new(All());
 
-    public object Equipment_LevelUpOrDecompose(int type, int id)
+    public Equipment_LevelUpOrDecomposeReply Equipment_LevelUpOrDecompose(int type, int id)
     {
         var piece = Find(id);
         if (type == GearLevelChange.Reset)
@@ -58,7 +60,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
             Require(piece.lv > 1, ServerError.NothingToDo);
             var refund = Bag.Gain(Costs(piece));
             piece.lv = 1;
-            return new { items = refund, addLv = 0 };
+            return new(refund, addLv: 0);
         }
 
         Require(type is GearLevelChange.Once or GearLevelChange.ToTheTop, ServerError.Unreadable);
@@ -78,7 +80,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         }
         Require(piece.lv > before, ServerError.Limit);
         Progress.Count(TaskKind.EquipmentLevels, piece.lv - before);
-        return new { items = paid.Select(cost => new IdNum(cost.Key, cost.Value)), addLv = piece.lv - before };
+        return new([.. paid.Select(cost => new IdNum(cost.Key, cost.Value))], addLv: piece.lv - before);
     }
 
     // The step up from a level costs blueprints of the piece's slot, and gold.
@@ -112,7 +114,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         return null;
     }
 
-    public object Equipment_Compose(int master, int[] materials)
+    public MergedGearReply Equipment_Compose(int master, int[] materials)
     {
         var main = Find(master);
         var others = materials.Select(Find).ToList();
@@ -126,7 +128,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     }
 
     // Merges every three of a kind. What comes of them is not merged again.
-    public object Equipment_FastCompose()
+    public MergedGearReply Equipment_FastCompose()
     {
         var triples = Pieces
             .Where(piece => Row(piece).IsPlain)
@@ -139,7 +141,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         return Merged(triples);
     }
 
-    object Merged(List<(Piece Main, List<Piece> Others)> merges)
+    MergedGearReply Merged(List<(Piece Main, List<Piece> Others)> merges)
     {
         var used = merges.SelectMany(merge => merge.Others).ToList();
         var refund = Bag.Gain(Costs(used));
@@ -147,36 +149,29 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         foreach (var (main, _) in merges)
             Known(Tables._equipmentConfig.GetInfo(++main.equipmentId), ServerError.Limit);
         Progress.Count(TaskKind.Merges, merges.Count);
-        return new
-        {
-            addItems = refund,
-            consumeList = used.ConvertAll(piece => new { piece.id }),
-            levelUpList = merges.ConvertAll(merge => merge.Main),
-        };
+        return new(
+            refund,
+            used.ConvertAll(piece => new UsedPiece(piece.id)),
+            merges.ConvertAll(merge => Show(merge.Main))
+        );
     }
 
     // Lends a strong piece for the next run, once a day.
-    public object TryEquipment(int id)
+    public TryEquipmentReply TryEquipment(int id)
     {
         Known(Tables._TryEpqtConfig.GetInfoByEquipment(id));
         Require(Today.Piece == 0, ServerError.NothingToDo);
         Require(!player.Get<EquipmentState>().Trials.Contains(id), ServerError.WrongState);
         Today.Piece = id;
         Progress.Count(TaskKind.Videos);
-        return new { eqtId = id };
+        return new(id);
     }
 
     /// <summary>Counts today's piece on trial as used, if there is one.</summary>
     internal void UseTrial() => Today.IsUsed |= Today.Piece != 0;
 
     /// <summary>Today's trial, for the sign-in.</summary>
-    internal object Trial() =>
-        new
-        {
-            eqtId = Today.Piece,
-            isUse = Today.IsUsed ? 1 : 0,
-            eqtList = player.Get<EquipmentState>().Trials,
-        };
+    internal TrialState Trial() => new(Today.Piece, Today.IsUsed ? 1 : 0, player.Get<EquipmentState>().Trials);
 
     Offer? ISells.Offer(int payId)
     {

@@ -40,18 +40,17 @@ public sealed class PetTree(Player player) : Feature(player)
         );
     }
 
-    public object GetPetTreeExpData() =>
-        new
-        {
-            currentLevel = State.Level,
-            currentExp = State.Experience,
-            canPickupNum = Present().Grown,
-            dailyContent = Common
+    public PetTreeReply GetPetTreeExpData() =>
+        new(
+            State.Level,
+            State.Experience,
+            Present().Grown,
+            Common
                 .waterTime.Select((times, kind) => (times, kind))
-                .ToDictionary(water => water.kind, water => water.times - Used.GetValueOrDefault(water.kind)),
-        };
+                .ToDictionary(water => water.kind, water => water.times - Used.GetValueOrDefault(water.kind))
+        );
 
-    public object GetPetTreeExpReward(int num)
+    public ItemsReply GetPetTreeExpReward(int num)
     {
         Require(num is TreeRules.AllFruit or > 0, ServerError.Impossible);
         var (grown, since) = Present();
@@ -59,10 +58,10 @@ public sealed class PetTree(Player player) : Feature(player)
         Require(picked > 0, ServerError.NothingToDo);
         State.Grown = grown - picked;
         State.Since = since;
-        return new { items = Bag.Gain(Item.Essence, picked) };
+        return new(Bag.Gain(Item.Essence, picked));
     }
 
-    public object PetTreeWater(int type)
+    public PetTreeReply PetTreeWater(int type)
     {
         Require(type >= 0 && type < Common.waterTime.Count, ServerError.Unreadable);
         Require(Used.GetValueOrDefault(type) < Common.waterTime[type], ServerError.Limit);

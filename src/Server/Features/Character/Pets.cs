@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-/// <summary>A pet as the game reads it. "id" is its own number, "petId" what it is.</summary>
+/// <summary>A pet. "id" is its own number, "petId" what it is.</summary>
 public sealed class Pet
 {
     public int id,
@@ -76,14 +76,11 @@ public sealed class Pets(Player player) : Feature(player)
             ? 0
             : Enumerable.Range(1, pet.lv).Sum(level => Tables._petLevelConfig.GetInfo(level)?.pieceValue ?? 0);
 
-    public object GetPetData() =>
-        new
-        {
-            currentPet = State.Fighting,
-            petCoin = Bag.Have(Item.Essence),
-            packageCellNum = Cells,
-            petBagList = State.Pets,
-        };
+    public GetPetDataReply GetPetData() =>
+        new(State.Fighting, Bag.Have(Item.Essence), Cells, State.Pets.ConvertAll(Show));
+
+    static OwnedPet Show(Pet pet) =>
+        new(pet.id, pet.petId, pet.lv, pet.curPetCoin, pet.isLock, pet.quality, pet.qualityLevel, pet.skills);
 
     // Nothing may be used up that is locked, fights, or is named twice.
     List<Pet> Expendable(int[] ids)
@@ -98,35 +95,31 @@ public sealed class Pets(Player player) : Feature(player)
         return pets;
     }
 
-    public object PetDecompose(int[] petIds)
+    public ItemsReply PetDecompose(int[] petIds)
     {
         var pets = Expendable(petIds);
         State.Pets.RemoveAll(pets.Contains);
-        return new { items = Bag.Gain(Item.Essence, pets.Sum(pet => Row(pet).decomposePiece + Essence(pet))) };
+        return new(Bag.Gain(Item.Essence, pets.Sum(pet => Row(pet).decomposePiece + Essence(pet))));
     }
 
-    public object PetLevelUp(int petId)
+    public PetLevelUpReply PetLevelUp(int petId)
     {
         var pet = Find(petId);
         Require(pet.lv < Row(pet).lvLimit, ServerError.Limit);
         var price = Bag.Pay(Item.Essence, Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue);
         pet.lv++;
-        return new
-        {
-            pet.lv,
-            coin = Bag.Have(Item.Essence),
-            consumeItems = new[] { price },
-        };
+        return new(pet.lv, Bag.Have(Item.Essence), [price]);
     }
 
-    public object PetCompose(int mainPetId, int[] mergePetIds)
+    public PetComposeReply PetCompose(int mainPetId, int[] mergePetIds)
     {
         var main = Find(mainPetId);
         var others = Expendable(mergePetIds);
         var row = Row(main);
         Require(!others.Contains(main) && others.Count == row.composeMats[1], ServerError.WrongState);
         Require(others.ConvertAll(Row).TrueForAll(row.TakesIn), ServerError.WrongState);
-        return new { returnCoin = Merge(main, others), mainPet = main };
+        var essence = Merge(main, others);
+        return new(essence, Show(main));
     }
 
     int Merge(Pet main, List<Pet> others)
@@ -140,7 +133,7 @@ public sealed class Pets(Player player) : Feature(player)
     }
 
     /// <summary>Three of a kind become one, again and again. What is locked or fights is never used up.</summary>
-    public object PetFastCompose()
+    public PetFastComposeReply PetFastCompose()
     {
         var essence = 0;
         var merged = new List<int>();
@@ -152,12 +145,7 @@ public sealed class Pets(Player player) : Feature(player)
             merged.AddRange(triple[1..].ConvertAll(pet => pet.id));
         }
         Require(merged.Count > 0, ServerError.NothingToDo);
-        return new
-        {
-            returnCoin = essence,
-            merged,
-            upgrade = changed.Where(State.Pets.Contains),
-        };
+        return new(essence, merged, [.. changed.Where(State.Pets.Contains).Select(Show)]);
     }
 
     List<Pet>? NextTriple() =>
@@ -170,29 +158,29 @@ public sealed class Pets(Player player) : Feature(player)
             )
             .FirstOrDefault();
 
-    public object PetLockedChange(int id, int isLock)
+    public EmptyReply PetLockedChange(int id, int isLock)
     {
         Require(isLock is 0 or 1, ServerError.Unreadable);
         Find(id).isLock = isLock;
-        return new { };
+        return new();
     }
 
-    public object PetFightChange(int id)
+    public EmptyReply PetFightChange(int id)
     {
         State.Fighting = id == 0 ? 0 : Find(id).id;
-        return new { };
+        return new();
     }
 
-    public object OpenPetCell()
+    public OpenPetCellReply OpenPetCell()
     {
         Require(Cells < Common.limitPackageCellNum, ServerError.Limit);
         var price = Bag.Pay(Common.lockCellPrice.itemId, Common.lockCellPrice.number);
         State.MoreCells++;
-        return new { consumeItems = new[] { price } };
+        return new([price]);
     }
 
     /// <summary>Draws the pet's passive skills anew. The locked ones stay in their places.</summary>
-    public object PetSkillRefining(int petId, int[] locked)
+    public PetSkillRefiningReply PetSkillRefining(int petId, int[] locked)
     {
         var pet = Find(petId);
         Require(
@@ -219,18 +207,18 @@ public sealed class Pets(Player player) : Feature(player)
             known.Add(NewSkill(known));
             return known[^1];
         });
-        return new { items = costs, pet.skills };
+        return new(costs, pet.skills);
     }
 
-    public object PetRefliningResetting(int petId)
+    public EmptyReply PetRefliningResetting(int petId)
     {
         var pet = Find(petId);
         Require(State.Before.Remove(pet.id, out var before), ServerError.NothingToDo);
         pet.skills = before!;
-        return new { };
+        return new();
     }
 
-    public object PetResetting(int petId)
+    public PetResettingReply PetResetting(int petId)
     {
         var pet = Find(petId);
         Require(pet.isLock == 0, ServerError.WrongState);
@@ -238,6 +226,6 @@ public sealed class Pets(Player player) : Feature(player)
         var essence = Essence(pet);
         pet.lv = 1;
         Bag.Gain([new IdNum(Item.Essence, essence)]);
-        return new { petCoin = essence };
+        return new(essence);
     }
 }

@@ -15,7 +15,7 @@ public sealed class Talents(Player player) : Feature(player)
 {
     SortedSet<int> Owned => player.Get<TalentsState>().Owned;
 
-    public object UnlockedRoleTalent(int f_index)
+    public EmptyReply UnlockedRoleTalent(int f_index)
     {
         var talent = Known(Tables._talentConfig.GetInfo(f_index));
         Require(!Owned.Contains(f_index), ServerError.NothingToDo);
@@ -27,6 +27,6 @@ public sealed class Talents(Player player) : Feature(player)
         if (talent.itemId is Item.Gold or Item.TalentPoints)
             Bag.Pay(talent.itemId, talent.price);
         Owned.Add(f_index);
-        return new { };
+        return new();
     }
 }
