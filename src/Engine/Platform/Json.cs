@@ -155,34 +155,6 @@ public readonly struct Json : IEnumerable<Json>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>
-    /// Throws unless this has all that the example has, each of its kind: whole numbers, texts, long numbers as text,
-    /// objects, and lists like the one entry.
-    /// </summary>
-    public void MustFit(Json example)
-    {
-        switch (example.node.ValueKind)
-        {
-            case JsonValueKind.Object:
-                foreach (var (key, part) in example.Members)
-                    this[key].MustFit(part);
-                break;
-            case JsonValueKind.Array:
-                foreach (var item in this)
-                    item.MustFit(example[0]);
-                break;
-            case JsonValueKind.Number:
-                _ = Int;
-                break;
-            case JsonValueKind.String when example.Text == "0":
-                _ = Long;
-                break;
-            default:
-                _ = Text;
-                break;
-        }
-    }
-
     JsonElement List() => node.ValueKind == JsonValueKind.Array ? node : throw Wrong(IsThere ? "no list" : "missing");
 
     FormatException Wrong(string what) => new($"\"{name}\": {what}");

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -12,11 +13,12 @@ public static class DayReply
     /// </summary>
     public static void Load(Json reply, string boxStart, string boxEnd)
     {
-        Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
+        var day = reply.As<SignInDataReply>();
+        Tasks.LoadingSignInData(day.dayNum, day.state == 1);
         Stamina.LoadingExchangesLeft(reply);
-        Boxes.LoadingBoxData(reply["boxStage"]);
-        Account.LoadingTryEquipmentData(reply["tryEqt"]);
-        Account.LoadingTemporaryData(reply["temporaryEnhance"]);
-        Surprise.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
+        Boxes.LoadingBoxData(day.boxStage);
+        Account.LoadingTryEquipmentData(day.tryEqt);
+        Account.LoadingTemporaryData(day.temporaryEnhance);
+        Surprise.LoadingStageData(boxStart, boxEnd, day.openReward);
     }
 }

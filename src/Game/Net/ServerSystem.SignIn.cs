@@ -56,13 +56,7 @@ public partial class ServerSystem
             new
             {
                 channelId = "bindId",
-                channelInfo = new
-                {
-                    openId,
-                    userName = SignInName,
-                    password = Password,
-                    advId,
-                },
+                channelInfo = new ChannelInfo(openId, SignInName, Password, advId),
                 extend = ExtendData(),
             },
             cb,

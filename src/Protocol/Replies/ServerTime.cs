@@ -8,6 +8,8 @@ namespace Protocol;
 [JsonConverter(typeof(Converter))]
 public readonly record struct ServerTime(long Milliseconds)
 {
+    static readonly long last = DateTimeOffset.MaxValue.AddDays(-1).ToUnixTimeMilliseconds();
+
     /// <summary>That moment, or 0 for none.</summary>
     public static ServerTime Of(DateTimeOffset? time) => new(time?.ToUnixTimeMilliseconds() ?? 0);
 
@@ -15,14 +17,17 @@ public readonly record struct ServerTime(long Milliseconds)
     {
         public override ServerTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
-            if (reader.TokenType == JsonTokenType.Number)
-                return new(reader.GetInt64());
-            return long.TryParse(
-                reader.GetString(),
-                NumberStyles.AllowLeadingSign,
-                CultureInfo.InvariantCulture,
-                out var milliseconds
-            )
+            var isNumber =
+                reader.TokenType == JsonTokenType.Number
+                    ? reader.TryGetInt64(out var milliseconds)
+                    : long.TryParse(
+                        reader.GetString(),
+                        NumberStyles.None,
+                        CultureInfo.InvariantCulture,
+                        out milliseconds
+                    );
+            // A number may be whole and yet no date in every time zone.
+            return isNumber && milliseconds >= 0 && milliseconds <= last
                 ? new(milliseconds)
                 : throw new JsonException();
         }

@@ -37,13 +37,7 @@ public sealed class CollectionTests : ModelTest
             Row(1010201, otherQuality, otherStep)
         );
         EquipmentDataMgr.Instance.LoadingData(
-            Json.Parse(
-                $$"""
-                [{"id":1,"equipmentId":1010101,"lv":1,"isWear":true},{"id":2,"equipmentId":{{(
-                    isTwin ? 1010101 : 1010201
-                )}},"lv":1,"isWear":false}]
-                """
-            ),
+            [new(1, 1010101, lv: 1, isWear: true), new(2, isTwin ? 1010101 : 1010201, lv: 1, isWear: false)],
             []
         );
         Assert.Equal(feeds, EquipmentDataMgr.Instance.IsCheckCompose(1, 2));
@@ -59,11 +53,13 @@ public sealed class CollectionTests : ModelTest
         );
 
         bag.LoadingData(
-            Json.Parse(
-                """
-                [{"id":7,"equipmentId":1010102,"lv":3,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":true},{"id":9,"equipmentId":1040101,"lv":9,"isWear":false},{"id":10,"equipmentId":1040102,"lv":1,"isWear":false},{"id":11,"equipmentId":1040202,"lv":8,"isWear":true}]
-                """
-            ),
+            [
+                new(7, 1010102, lv: 3, isWear: false),
+                new(8, 1010202, lv: 3, isWear: true),
+                new(9, 1040101, lv: 9, isWear: false),
+                new(10, 1040102, lv: 1, isWear: false),
+                new(11, 1040202, lv: 8, isWear: true),
+            ],
             []
         );
         Assert.True(bag.FastWearUp() && !bag.FastWearUp());

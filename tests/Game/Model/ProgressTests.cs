@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Protocol;
 using Tables;
 using static Game.Basics;
 using static Game.Holdings;
@@ -112,10 +113,11 @@ public sealed class ProgressTests : ModelTest
         Account.GetHeroData(401).isUnlocked = true;
         Account.heroDic[401].gradeLevel = 3;
         EquipmentDataMgr.Instance.LoadingData(
-            Json.Parse(
-                $"[{string.Join(',', Config._equipmentConfig.Rows.Select((row, i) =>
-            $$"""{"id":{{i + 1}},"equipmentId":{{row.equipmentId}},"lv":2,"isWear":{{(row.price == 1 ? "true" : "false")}}}"""))}]"
-            ),
+            [
+                .. Config._equipmentConfig.Rows.Select(
+                    (row, i) => new GearPiece(i + 1, row.equipmentId, lv: 2, isWear: row.price == 1)
+                ),
+            ],
             []
         );
     }

@@ -59,9 +59,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     EquipmentInfo? Row(EquipmentData piece) => config.GetInfo(piece.equipmentIndex);
 
     /// <summary>Takes the bag from the sign-in, with a number of blueprints for each slot in their order.</summary>
-    public void LoadingData(Json equipment, IEnumerable<int> blueprints)
+    public void LoadingData(List<GearPiece> equipment, IEnumerable<int> blueprints)
     {
-        bag = equipment.As<List<GearPiece>>().Select(Read).ById(piece => piece.id);
+        bag = equipment.Select(Read).ById(piece => piece.id);
         drawings = slots.Zip(blueprints).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 

@@ -65,7 +65,7 @@ public partial class PlayerDataMgr
     }
 
     /// <summary>A time of the server, in milliseconds since 1970, as the device's local time.</summary>
-    public static DateTime DateTimeChange(Json ms) => ms.Time();
+    public static DateTime DateTimeChange(ServerTime ms) => ms.Local();
 
     /// <summary>Takes the list of all avatars and frames that the player owns.</summary>
     public void LoadingRoleInfoData(Json reply)

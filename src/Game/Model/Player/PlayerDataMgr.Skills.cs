@@ -30,10 +30,9 @@ public partial class PlayerDataMgr
     public readonly Signal OnRefreshSkillColletDataAction = new();
 
     /// <summary>Takes the album from the sign-in.</summary>
-    public void LoadingSkillRecordData(Json skills)
+    public void LoadingSkillRecordData(List<KnownSkill> skills)
     {
         skillRecordDic = skills
-            .As<List<KnownSkill>>()
             .Select(skill => new SkillCollectRecord
             {
                 index = skill.skillId,

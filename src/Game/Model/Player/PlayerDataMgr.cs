@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -62,9 +63,9 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     }
 
     /// <summary>Takes the role, the stages and the talents from the sign-in.</summary>
-    public void LoadingData(int level, int exp, Json stage, List<int> talents, string id)
+    public void LoadingData(int level, int exp, SignInStages stage, List<int> talents, string id)
     {
-        LoadingChapterData(stage);
+        LoadingChapters(stage.stageList, stage.maxStage);
         selectChapterId = curChapterId;
         curRoleLevel = level;
         curRoleExp = exp;

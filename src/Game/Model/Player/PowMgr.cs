@@ -73,19 +73,6 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     /// <summary>Whether there is at least that much stamina.</summary>
     public bool hasEnoughPow(int pow) => _curPow >= pow;
 
-    /// <summary>Takes the stamina and today's exchanges from the sign-in.</summary>
-    public void LoadingData(Json reply)
-    {
-        var (stamina, exchanges) = (reply.As<RedPointCheckReply>(), reply.As<PowerExchangeReply>());
-        LoadingData(
-            stamina.strength,
-            stamina.strengthSeconds,
-            stamina.maxStrength,
-            exchanges.buyStrengthAdCnt,
-            exchanges.buyDiamondCnt
-        );
-    }
-
     /// <summary>Sets the stamina, the seconds to its next point, its maximum and the exchanges left today.</summary>
     public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
     {

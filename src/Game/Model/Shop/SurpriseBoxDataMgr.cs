@@ -93,7 +93,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     public static bool IsBetween(string start, string end) => DateAndNow_Time(start) && !DateAndNow_Time(end);
 
     /// <summary>Takes the event's dates and days, from the sign-in or a new day's first reply.</summary>
-    public void LoadingStageData(string start, string end, Json openReward)
+    public void LoadingStageData(string start, string end, SurpriseDaysReply openReward)
     {
         boxActivityStart = start;
         boxActivityEnd = end;
@@ -101,14 +101,13 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     }
 
     /// <summary>Takes the reply to today's box or to a reward for collected days.</summary>
-    public void GetBoxStageListBack(Json reply) => LoadingDays(reply);
+    public void GetBoxStageListBack(Json reply) => LoadingDays(reply.As<SurpriseDaysReply>());
 
     /// <summary>Takes the reply to a missed day's box or to starting anew.</summary>
-    public void GetAdditionsBoxBack(Json reply) => LoadingDays(reply);
+    public void GetAdditionsBoxBack(Json reply) => LoadingDays(reply.As<SurpriseDaysReply>());
 
-    void LoadingDays(Json reply)
+    void LoadingDays(SurpriseDaysReply days)
     {
-        var days = reply.As<SurpriseDaysReply>();
         boxInfoData = new()
         {
             chances = days.chances,

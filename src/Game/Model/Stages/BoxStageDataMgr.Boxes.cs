@@ -120,21 +120,20 @@ public partial class BoxStageDataMgr
     /// <summary>
     /// Takes the timed boxes, their daily counts and the egg, from the sign-in or a new day's first reply.
     /// </summary>
-    public void LoadingBoxData(Json boxStage)
+    public void LoadingBoxData(TimedBoxesReply boxStage)
     {
-        var boxes = boxStage.As<TimedBoxesReply>();
         timeBoxDic = [];
-        foreach (var box in boxes.boxList)
+        foreach (var box in boxStage.boxList)
             timeBoxDic.TryAdd(box.boxInsId, Read(box, timeBoxDic.Count));
-        boxLevelUpNum = boxes.lvUpCnt;
-        boxAddUpNum = boxes.adsFastCnt;
-        guaranteeBoxId = boxes.baodiBoxId;
-        guaranteeBoxFillCount = boxes.baodiCnt;
+        boxLevelUpNum = boxStage.lvUpCnt;
+        boxAddUpNum = boxStage.adsFastCnt;
+        guaranteeBoxId = boxStage.baodiBoxId;
+        guaranteeBoxFillCount = boxStage.baodiCnt;
         geRecord = new()
         {
-            curGoldEggScore = boxes.eggCnt,
-            cd = boxes.eggRefreshSeconds,
-            openNum = boxes.openEggCnt,
+            curGoldEggScore = boxStage.eggCnt,
+            cd = boxStage.eggRefreshSeconds,
+            openNum = boxStage.openEggCnt,
         };
         OnTimeBoxRefreshAction.Raise();
     }

@@ -51,8 +51,13 @@ public partial class PlayerDataMgr
     public void LoadingChapterData(Json reply)
     {
         var stages = reply.As<RoleChapterDataReply>();
+        LoadingChapters(stages.stageList, stages.maxStage);
+    }
+
+    void LoadingChapters(List<StageRecord> stages, int highest)
+    {
         chapterDic = stages
-            .stageList.Select(stage => new ChapterRecord
+            .Select(stage => new ChapterRecord
             {
                 chapterId = stage.stageId,
                 maxWave = stage.maxWave,
@@ -64,7 +69,7 @@ public partial class PlayerDataMgr
                 isBuyGift = stage.isBuyStageGift,
             })
             .ById(record => record.chapterId);
-        curChapterId = stages.maxStage;
+        curChapterId = highest;
     }
 
     /// <summary>The stage's whole record, not only its challenges. A missing one is made.</summary>

@@ -78,14 +78,13 @@ public partial class PlayerDataMgr
     }
 
     /// <summary>Takes today's trial from the server.</summary>
-    public void LoadingTryEquipmentData(Json trial)
+    public void LoadingTryEquipmentData(TrialState trial)
     {
-        var today = trial.As<TrialState>();
         tryRecord = new()
         {
-            equipmentId = today.eqtId,
-            state = today.isUse,
-            buyList = [.. today.eqtList.Distinct()],
+            equipmentId = trial.eqtId,
+            state = trial.isUse,
+            buyList = [.. trial.eqtList.Distinct()],
         };
         OnTryEquipmentRefreshAction.Raise();
     }
@@ -117,10 +116,10 @@ public partial class PlayerDataMgr
     }
 
     /// <summary>Takes today's count of videos for more attack from the server.</summary>
-    public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps.As<InsidePowerUpReply>().times;
+    public void LoadingTemporaryData(InsidePowerUpReply powerUps) => insidePowerUpTimes = powerUps.times;
 
     /// <summary>Takes the day's count of power-up videos from the reply to one more.</summary>
-    public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply);
+    public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply.As<InsidePowerUpReply>());
 
     /// <summary>
     /// No command tells of collections yet: whatever the reply holds, all of them are out of reach again.

@@ -3,9 +3,6 @@ using Tables;
 
 namespace Server;
 
-/// <summary>A sign-in through a store. "openId" is the number of the player there.</summary>
-public sealed record Channel(string openId, string userName, string password);
-
 /// <summary>
 /// Opens a session. The reply is the whole account, for a first start as well as after a lost session.
 /// </summary>
@@ -16,8 +13,8 @@ public sealed class SignIn(Player player) : Feature(player)
     /// <summary>Finds the account of a sign-in, or makes one for a name that is new.</summary>
     internal static int Identify(GameServer server, Accounts accounts, object?[] values)
     {
-        var isBound = values[0] is Channel;
-        var channel = values[0] as Channel ?? new Channel("", (string)values[0]!, (string)values[1]!);
+        var isBound = values[0] is ChannelInfo;
+        var channel = values[0] as ChannelInfo ?? new ChannelInfo("", (string)values[0]!, (string)values[1]!);
         Require(channel.password == server.Settings.GuestPassword, ServerError.Unreadable);
         Require(channel is { userName.Length: <= LongestName, openId.Length: <= LongestName }, ServerError.Unreadable);
         Require(!isBound || channel.openId != "", ServerError.Unreadable);
@@ -31,11 +28,11 @@ public sealed class SignIn(Player player) : Feature(player)
         return account;
     }
 
-    public object Game_Register(string userName, string password) => WholeAccount();
+    public SignInReply Game_Register(string userName, string password) => WholeAccount();
 
-    public object Game_RegisterNew(Channel channelInfo) => WholeAccount();
+    public SignInReply Game_RegisterNew(ChannelInfo channelInfo) => WholeAccount();
 
-    object WholeAccount()
+    SignInReply WholeAccount()
     {
         var role = player.Get<RoleState>();
         if (role.Registered == default)
@@ -49,58 +46,57 @@ public sealed class SignIn(Player player) : Feature(player)
         var stamina = new Stamina(player);
         var surprise = new SurpriseBox(player);
         var events = player.Events;
-        return new
-        {
-            gold = Bag.Have(Item.Gold),
-            diamonds = Bag.Have(Item.Diamonds),
-            silverKeyCnt = Bag.Have(Item.SilverKey),
-            goldKeyCnt = Bag.Have(Item.GoldKey),
-            skillCnt = Bag.Have(Item.TalentPoints),
-            xBoxKeyCnt = Bag.Have(Item.StarKey),
-            petBoxKey = Bag.Have(Item.PetKey),
-            expr = Bag.Have(Item.Experience),
-            lv = role.Level,
-            stage = new Stages(player).SignInData(),
-            talent = player.Get<TalentsState>().Owned,
-            id = player.Id.ToString(),
-            avatar = profile.Avatar,
-            avatarFrame = profile.Frame,
-            nickName = profile.Name,
-            nickNameUpdateTime = Ms(profile.Renamed),
-            nickNameUpdateTimes = profile.Renames,
-            registerTime = Ms(role.Registered),
-            maxStrength = stamina.Max,
-            strength = stamina.Amount,
-            strengthSeconds = stamina.SecondsToNext,
-            buyStrengthAdCnt = stamina.VideosLeft,
-            buyDiamondCnt = stamina.DiamondsLeft,
-            equipment = new Equipment(player).All(),
-            cntWuQiQuan = Bag.Have(Item.FirstBlueprint),
-            cntXiangLianQuan = Bag.Have(Item.FirstBlueprint + 1),
-            cntShouTaoQuan = Bag.Have(Item.FirstBlueprint + 2),
-            cntYiFuQuan = Bag.Have(Item.FirstBlueprint + 3),
-            cntYaoDaiQuan = Bag.Have(Item.FirstBlueprint + 4),
-            cntXieZiQuan = Bag.Have(Item.FirstBlueprint + 5),
-            day7TaskRemainTime = player.Seconds(events.SevenDays.End),
-            newUserGuide = role.Guide,
-            sBoxContinueSeconds = player.Seconds(events.StarChest.End),
-            dayNum = days.Day,
-            state = days.State,
-            socketServer = player.Server.SocketAddress,
-            httpServer = player.Server.Url,
-            session = player.Accounts.NewSession(player.Id),
-            serverGroup = "A",
-            storyId = player.Get<StagesState>().StoryId,
-            tujian = new Collection(player).All(),
-            boxStage = new TimedBoxes(player).SignInData(),
-            tryEqt = new Equipment(player).Trial(),
-            boxActivityStart = Ms(events.SurpriseBox.Start),
-            boxActivityEnd = Ms(events.SurpriseBox.End),
-            openReward = surprise.Days([]),
-            temporaryEnhance = new Runs(player).PowerUpVideos(),
-            firstRechargeState = player.Get<FirstRecharge>().State,
-            moduleIdList = role.Modules,
-        };
+        return new(
+            gold: Bag.Have(Item.Gold),
+            diamonds: Bag.Have(Item.Diamonds),
+            silverKeyCnt: Bag.Have(Item.SilverKey),
+            goldKeyCnt: Bag.Have(Item.GoldKey),
+            skillCnt: Bag.Have(Item.TalentPoints),
+            xBoxKeyCnt: Bag.Have(Item.StarKey),
+            petBoxKey: Bag.Have(Item.PetKey),
+            expr: Bag.Have(Item.Experience),
+            lv: role.Level,
+            stage: new Stages(player).SignInData(),
+            talent: [.. player.Get<TalentsState>().Owned],
+            id: player.Id.ToString(),
+            avatar: profile.Avatar,
+            avatarFrame: profile.Frame,
+            nickName: profile.Name,
+            nickNameUpdateTime: ServerTime.Of(profile.Renamed),
+            nickNameUpdateTimes: profile.Renames,
+            registerTime: ServerTime.Of(role.Registered),
+            maxStrength: stamina.Max,
+            strength: stamina.Amount,
+            strengthSeconds: stamina.SecondsToNext,
+            buyStrengthAdCnt: stamina.VideosLeft,
+            buyDiamondCnt: stamina.DiamondsLeft,
+            equipment: new Equipment(player).All(),
+            cntWuQiQuan: Bag.Have(Item.FirstBlueprint),
+            cntXiangLianQuan: Bag.Have(Item.FirstBlueprint + 1),
+            cntShouTaoQuan: Bag.Have(Item.FirstBlueprint + 2),
+            cntYiFuQuan: Bag.Have(Item.FirstBlueprint + 3),
+            cntYaoDaiQuan: Bag.Have(Item.FirstBlueprint + 4),
+            cntXieZiQuan: Bag.Have(Item.FirstBlueprint + 5),
+            day7TaskRemainTime: player.Seconds(events.SevenDays.End),
+            newUserGuide: role.Guide,
+            sBoxContinueSeconds: player.Seconds(events.StarChest.End),
+            dayNum: days.Day,
+            state: days.State,
+            socketServer: player.Server.SocketAddress,
+            httpServer: player.Server.Url,
+            session: player.Accounts.NewSession(player.Id),
+            serverGroup: "A",
+            storyId: player.Get<StagesState>().StoryId,
+            tujian: new Collection(player).All(),
+            boxStage: new TimedBoxes(player).SignInData(),
+            tryEqt: new Equipment(player).Trial(),
+            boxActivityStart: ServerTime.Of(events.SurpriseBox.Start),
+            boxActivityEnd: ServerTime.Of(events.SurpriseBox.End),
+            openReward: surprise.Days([]),
+            temporaryEnhance: new Runs(player).PowerUpVideos(),
+            firstRechargeState: player.Get<FirstRecharge>().State,
+            moduleIdList: role.Modules
+        );
     }
 
     /// <summary>Gives a new account what every account begins with.</summary>
@@ -157,34 +153,32 @@ public sealed class DailySignIn(Player player) : Feature(player)
 
     // A game that stays open over midnight asks this first. So it also holds what else only the sign-in tells of the
     // day.
-    public object SignInData()
+    public SignInDataReply SignInData()
     {
         Arrive();
         var stamina = new Stamina(player);
-        return new
-        {
-            dayNum = Day,
-            state = State,
-            buyStrengthAdCnt = stamina.VideosLeft,
-            buyDiamondCnt = stamina.DiamondsLeft,
-            boxStage = new TimedBoxes(player).SignInData(),
-            tryEqt = new Equipment(player).Trial(),
-            openReward = new SurpriseBox(player).Days([]),
-            temporaryEnhance = new Runs(player).PowerUpVideos(),
-        };
+        return new(
+            Day,
+            State,
+            stamina.VideosLeft,
+            stamina.DiamondsLeft,
+            new TimedBoxes(player).SignInData(),
+            new Equipment(player).Trial(),
+            new SurpriseBox(player).Days([]),
+            new Runs(player).PowerUpVideos()
+        );
     }
 
-    public object SignInGetReward()
+    public ItemsReply SignInGetReward()
     {
         Arrive();
         Require(!Days.IsTaken, ServerError.NothingToDo);
         Days.IsTaken = true;
-        return new
-        {
-            items = Bag.Gain(
+        return new(
+            Bag.Gain(
                 Known(Tables._signInConfig.GetInfo(Day)).awardList,
                 Math.Max(1, new Vip(player).Privilege(VipPrivilegeId.SignInMultiplier))
-            ),
-        };
+            )
+        );
     }
 }
