@@ -11,8 +11,8 @@ namespace Protocol;
 public sealed record Receipt(string orderId, string productId, string? payer = null)
 {
     /// <summary>
-    /// The store also reports each payment itself: POST {"purchaseData":text,"signature":text} to the server's address
-    /// and this path. The answer {"settled":true} means that the purchase may be consumed.
+    /// The store also reports each payment itself: it posts a <see cref="StoreReport"/> to the server's address and this
+    /// path, and is answered with a <see cref="StoreReportReply"/>.
     /// </summary>
     public const string ReportPath = "/store";
 
@@ -45,3 +45,10 @@ public sealed record Receipt(string orderId, string productId, string? payer = n
         }
     }
 }
+
+/// <summary>What the store sends about a payment: the receipt's text, and its signature.</summary>
+public sealed record StoreReport(string purchaseData, string signature);
+
+/// <summary>Answers a <see cref="StoreReport"/>.</summary>
+/// <param name="settled">Whether the purchase may be consumed.</param>
+public sealed record StoreReportReply(bool settled = false);

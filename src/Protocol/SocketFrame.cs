@@ -28,6 +28,9 @@ public static class SocketFrame
     }
 }
 
+/// <summary>What the game sends in a frame, encrypted: its session, to bind the socket or as a heartbeat.</summary>
+public sealed record SocketRequest(string session, int opCode);
+
 /// <summary>What the server sends in a frame. The body is encrypted, or "" for a message without data.</summary>
 public sealed record SocketMessage(int opCode, string body = "");
 

@@ -27,10 +27,6 @@ public static class Replies
     /// <summary>A server time as the device's local time.</summary>
     public static DateTime Local(this ServerTime time) => SavedDate.Local(time.Milliseconds);
 
-    /// <summary>The time from one moment of the server to another.</summary>
-    public static TimeSpan Until(this ServerTime from, ServerTime to) =>
-        TimeSpan.FromMilliseconds(to.Milliseconds - from.Milliseconds);
-
     /// <summary>A server time as the local text in which events keep their dates.</summary>
     public static string DateText(this ServerTime time) => SavedDate.Write(time.Local());
 

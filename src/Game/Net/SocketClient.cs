@@ -115,7 +115,7 @@ public sealed class SocketClient : Single<SocketClient>
     public void S12002() => SendSession(ServerCommand.SocketHeartbeat);
 
     void SendSession(ServerCommand command) =>
-        OnSend((int)command, Json.Write(new { session = m_Session, opCode = (int)command }));
+        OnSend((int)command, Json.Write(new SocketRequest(m_Session, (int)command)));
 
     /// <summary>Encrypts a text and writes it as one frame.</summary>
     public void OnSend(int opCode, string body)

@@ -82,6 +82,7 @@ namespace Protocol;
 [JsonSerializable(typeof(SocketMessage))]
 [JsonSerializable(typeof(StageBoxOperateReply))]
 [JsonSerializable(typeof(StartBoxStageFightReply))]
+[JsonSerializable(typeof(StoreReportReply))]
 [JsonSerializable(typeof(SurpriseDaysReply))]
 [JsonSerializable(typeof(TryEquipmentReply))]
 partial class ReplyTypes : JsonSerializerContext;

@@ -82,7 +82,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         return accounts.BySession(request.Session) ?? throw new Refusal(ServerError.SessionExpired);
     }
 
-    // A reply may hold lists that are worked out only as they are written, so it is written inside the transaction.
+    // A reply may hold lists of the account itself, so it is written inside the transaction.
     static byte[]? Run(Command command, object?[] values, Player player)
     {
         var data = command.Method.Invoke(
@@ -143,16 +143,13 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         var settled = false;
         try
         {
-            var report = JsonSerializer.Deserialize<Report>(text.Span, json)!;
+            var report = JsonSerializer.Deserialize<StoreReport>(text.Span, json)!;
             if (Receipt.Verify(report.purchaseData, report.signature, server.Settings.StoreKey) is { } receipt)
                 settled = Transaction(() => Payments.TakeReport(accounts, Open, receipt));
         }
         catch (JsonException) { }
-        return JsonSerializer.SerializeToUtf8Bytes(new { settled });
+        return ReplyData.Write(new StoreReportReply(settled));
     }
-
-    /// <summary>What the store sends about a payment.</summary>
-    sealed record Report(string purchaseData, string signature);
 
     /// <summary>Delivers the paid goods that have waited for this session's socket.</summary>
     public void HandOutWaiting(string session) =>

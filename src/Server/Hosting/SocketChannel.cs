@@ -18,9 +18,6 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
     readonly byte[] preamble = Encoding.ASCII.GetBytes(server.Settings.SocketPreamble);
     readonly ConcurrentDictionary<string, ConnectionContext> bound = [];
 
-    /// <summary>What the game sends: its session, to bind the socket or as a heartbeat.</summary>
-    sealed record Message(string session, int opCode);
-
     /// <summary>Serves one connection until it closes, falls silent or sends something that is not ours.</summary>
     public async Task Serve(ConnectionContext connection)
     {
@@ -77,11 +74,11 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
     static bool IsGone(Exception problem) =>
         problem is IOException or OperationCanceledException or InvalidDataException;
 
-    Message? Next(SocketFrameReader frames)
+    SocketRequest? Next(SocketFrameReader frames)
     {
         if (!frames.Next(out var command, out var body))
             return null;
-        var message = JsonSerializer.Deserialize<Message>(crypt.AesDecryptBytes(Encoding.ASCII.GetString(body)));
+        var message = JsonSerializer.Deserialize<SocketRequest>(crypt.AesDecryptBytes(Encoding.ASCII.GetString(body)));
         return
             message is { session: not null }
             && message.opCode == command

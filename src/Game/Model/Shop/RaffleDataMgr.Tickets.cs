@@ -70,7 +70,7 @@ public partial class RaffleDataMgr
         var board = reply.As<GetNewRaffleDataReply>().item;
         newRafRecord = new()
         {
-            endTime = Now + board.nowTime.Until(board.endTime),
+            endTime = Now + (board.endTime - board.nowTime),
             ticketNum = board.curTicketNum,
             totalRaffleNum = board.pickedTimes,
             curRoundId = board.page,

@@ -75,7 +75,7 @@ public sealed class LocalStore : IStore
 
     void Report(GooglePurchase purchase)
     {
-        var body = Encoding.UTF8.GetBytes(Json.Write(new { purchase.purchaseData, purchase.signature }));
+        var body = Encoding.UTF8.GetBytes(Json.Write(new StoreReport(purchase.purchaseData, purchase.signature)));
         Web.Post(
             SDKControl.Instance,
             Build.SignInUrl + Receipt.ReportPath,
@@ -85,7 +85,7 @@ public sealed class LocalStore : IStore
                 if (
                     answer.Error == null
                     && Json.TryParse(answer.Text, out var reply)
-                    && reply["settled"] is { IsThere: true, Bool: true }
+                    && reply.As<StoreReportReply>().settled
                 )
                     settled.Add(purchase);
             }
