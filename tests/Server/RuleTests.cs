@@ -299,10 +299,10 @@ public class RuleTests
         server.Buy(210);
         server.Pass(TimeSpan.FromDays(31));
         var mails = server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]!.AsArray();
-        Assert.Contains(
-            mails,
-            mail => Number(mail, "mailId") == ServerLists.PassMail && mail!["items"]!.AsArray().Count > 5
-        );
+        var letter = Assert.Single(mails, mail => Number(mail, "mailId") == ServerLists.PassMail);
+        var items = letter!["items"]!.AsArray().Select(item => Number(item, "id")).ToList();
+        Assert.True(items.Count > 5);
+        Assert.Distinct(items);
         Assert.Equal(0, Number(server.Ask(ServerCommand.GetPassData)["userInfo"], "userLevel"));
     }
 
@@ -409,5 +409,97 @@ public class RuleTests
             }
         Assert.Equal(3000, rungs.Sum());
         Assert.InRange(rungs[1] / (double)rungs[2], 1.8, 2.2);
+    }
+
+    [Fact]
+    public void A_timed_box_gives_pets_as_often_as_its_tip_says()
+    {
+        using var server = new TestServer();
+        var tables = server.Server.Tables;
+        var drawn = new int[7];
+        const int days = 600;
+        for (var day = 0; day < days; day++)
+        {
+            if (day % PetLicence.Days == 0)
+                server.Buy(FixedPayIds.PetLicence);
+            var items = server.Ask(ServerCommand.PetPrivilege_Reward)["items"]!.AsArray();
+            var pet = tables._petConfig.GetInfo(Number(items[1], "id"))!;
+            Assert.Equal(0, pet.childQua);
+            drawn[(int)pet.quality]++;
+            server.Pass(TimeSpan.FromDays(1));
+        }
+
+        var shown = tables._petBoxConfig.GetInfo(PetLicence.DailyBox)!.showProbabilyList_Pet;
+        foreach (var (place, chance) in shown.Index())
+            Assert.InRange(
+                100.0 * drawn[(int)Enums.PetQuality.Green + place] / days,
+                int.Parse(chance) * .6,
+                int.Parse(chance) * 1.4
+            );
+    }
+
+    [Theory]
+    [InlineData(ChestOpenType.FirstFree, false)]
+    [InlineData(ChestOpenType.One, true)] // the key to which the guide leads
+    [InlineData(ChestOpenType.Ten, false)]
+    public void The_first_silver_chest_holds_a_weapon_however_it_is_opened(int openType, bool useKey)
+    {
+        using var server = new TestServer();
+        server.Grant(Item.Diamonds, 10_000);
+        var weapon = server.Server.Lists.FirstChest;
+
+        Assert.Equal(weapon, Open(openType, useKey));
+        Assert.Contains(Enumerable.Range(0, 20), _ => Open(ChestOpenType.One, useKey: false) != weapon);
+
+        int Open(int openType, bool useKey) =>
+            Number(
+                server.Ask(
+                    ServerCommand.OpenChest,
+                    new
+                    {
+                        boxId = ChestBoxId.Silver,
+                        openType,
+                        useKey,
+                    }
+                )["items"]![0],
+                "id"
+            );
+    }
+
+    [Fact]
+    public void A_hero_unlocked_with_tokens_brings_his_portrait()
+    {
+        using var server = new TestServer();
+        foreach (var hero in server.Server.Tables._heroConfig.Rows.Skip(1))
+        {
+            server.Grant(hero.pieceId, hero.costNum[0]);
+            server.Ask(ServerCommand.HeroUnlocked_Normal, new { hero.heroId });
+        }
+
+        var owned = server.Ask(ServerCommand.GetRoleAvatarList)["avatars"]!.AsArray().Select(id => (int)id!);
+
+        Assert.Equal([601, 602, 603, 604], owned.Where(id => id <= Item.LastAvatar));
+    }
+
+    [Fact]
+    public void The_bank_counts_on_after_its_last_payout_but_pays_no_more()
+    {
+        using var server = TestServer.Veteran();
+        server.Ask(ServerCommand.BuyInvestBank_Diamond, new { type = 1, investId = 1 });
+        for (var day = 2; day <= 9; day++)
+        {
+            server.Pass(TimeSpan.FromDays(1));
+            server.SignIn();
+        }
+
+        Assert.Equal(9, Number(server.Ask(ServerCommand.GetInvestBankData)["1"], "totalDays"));
+        var claim = new
+        {
+            days = 9,
+            type = 1,
+            investId = 1,
+        };
+        Assert.Equal(6 * 50 + 120, Number(server.Ask(ServerCommand.GetInvestBankReward, claim)["items"]![0], "num"));
+        Assert.Equal((int)ServerError.NothingToDo, server.Send(ServerCommand.GetInvestBankReward, claim).Code);
     }
 }

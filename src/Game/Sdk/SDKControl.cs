@@ -31,6 +31,7 @@ public sealed class SDKControl : Service<SDKControl>
     public void InitSDKData()
     {
         KV.Init();
+        ADjustAgent.Instance.SendEarly();
         if (googleUserId == NotAsked)
             KV.Login(StoreName, (_, _) => OnLoadingUserNameAction.Raise(Device.Instance.Id));
         else

@@ -11,7 +11,14 @@ public sealed class Launch : SceneSingle<Launch>
     {
         var started = SavedDate.Read(Save.EnterLoadingTime) ?? Clock.Now;
         Analytics.DoStatistics_EnterGame((int)(Clock.Now - started).TotalSeconds);
-        Delay.DelayInvoke(this, () => TAStatistic_Purchase(ConsumePending()), 1, timeScale: true);
+        Delay.DelayInvoke(this, () => TAStatistic_Purchase(WriteOff()), 1, timeScale: true);
+    }
+
+    // The store keeps a payment that the server has not booked yet; that one is not written off.
+    static List<GooglePurchase> WriteOff()
+    {
+        var pending = ConsumePending();
+        return [.. pending.Except(KV.getPurchaseList<GooglePurchase>() ?? [])];
     }
 
     static List<GooglePurchase> ConsumePending()

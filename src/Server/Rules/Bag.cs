@@ -105,10 +105,14 @@ public sealed class Ids
     public int Last;
 }
 
-/// <summary>Turns what the tables list into what replies list.</summary>
-static class Awards
+/// <summary>What the tables list as awards, as the items of a reply.</summary>
+static class ItemLists
 {
     /// <summary>A table's awards as items, so many times over.</summary>
     public static List<IdNum> ToItems(this List<AwardClassInfo> awards, int times = 1) =>
         awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
+
+    /// <summary>One entry for each item, in the order in which they first occur.</summary>
+    public static List<IdNum> Sum(this IEnumerable<IdNum> items) =>
+        [.. items.GroupBy(item => item.id, (id, items) => new IdNum(id, items.Sum(item => item.num)))];
 }

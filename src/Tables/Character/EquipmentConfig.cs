@@ -145,6 +145,11 @@ public sealed class EquipmentConfig : AbstractConfig<EquipmentInfo>
             row.type == eqType && row.bodyIndex == bodyIndex && row.quality == qua && row.qualityLevel == quaLevel
         );
 
+    /// <summary>The ids of all pieces of a colour, without star pieces and steps.</summary>
+    public List<int> GetInfoList(Enums.EquipmentQuality quality) =>
+        Rows.FindAll(row => row.quality == quality && row.qualityLevel == 0 && !row.isSuperEquipment)
+            .ConvertAll(row => row.equipmentId);
+
     /// <summary>The ids of all star pieces, or of all others, on one rung.</summary>
     public List<int> GetInfoList(int qualityIndex, bool isSuper) =>
         Rows.FindAll(row => row.qualityIndex == qualityIndex && row.isSuperEquipment == isSuper)

@@ -31,6 +31,12 @@ public sealed class PetBoxInfo : IRow<PetBoxInfo>
     /// <summary>The points that it adds to the golden egg.</summary>
     public int addSocre;
 
+    /// <summary>The quality of gear that a place among its chances stands for.</summary>
+    public static Enums.EquipmentQuality EquipmentAt(int place) => Enums.EquipmentQuality.White + place;
+
+    /// <summary>The quality of pets that a place among its chances stands for.</summary>
+    public static Enums.PetQuality PetAt(int place) => Enums.PetQuality.Green + place;
+
     public static PetBoxInfo Parse(Cells c)
     {
         var row = new PetBoxInfo

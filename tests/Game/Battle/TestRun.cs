@@ -234,7 +234,7 @@ public sealed class TestRun : IBattleScreens, IDisposable
 
     void IBattleScreens.ShowPowerUpTemp() => Run.DequeueEvent();
 
-    void IBattleScreens.ShowStory(List<StoryInfo> story) => Run.DequeueEvent();
+    void IBattleScreens.ShowStory(List<StoryInfo> story) { }
 
     Vector2 IBattleScreens.BoxSlot(int index) => new(0.1f, 0.8f);
 

@@ -50,7 +50,7 @@ public sealed class CollectionTests : ModelTest
     }
 
     [Fact]
-    public void The_best_pieces_are_worn_and_the_first_of_equals()
+    public void The_best_pieces_are_worn_by_rung_and_level_and_the_first_of_equals()
     {
         var bag = EquipmentDataMgr.Instance;
         Assert.Equal(
@@ -61,14 +61,17 @@ public sealed class CollectionTests : ModelTest
         bag.LoadingData(
             Json.Parse(
                 """
-                [{"id":7,"equipmentId":1010102,"lv":1,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":"TRUE"},{"id":9,"equipmentId":1040101,"lv":1,"isWear":false}]
+                [{"id":7,"equipmentId":1010102,"lv":3,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":"TRUE"},{"id":9,"equipmentId":1040101,"lv":9,"isWear":false},{"id":10,"equipmentId":1040102,"lv":1,"isWear":false},{"id":11,"equipmentId":1040202,"lv":8,"isWear":"TRUE"}]
                 """
             ),
             []
         );
         Assert.True(bag.FastWearUp() && !bag.FastWearUp());
-        Assert.Equal([7, 0, 0, 9, 0, 0], bag.GetOnWearIdList());
-        Assert.Equal("1010102,1,1,7;1010202,3,0,8;1040101,1,1,9;", AppData.Instance.equipmentData);
+        Assert.Equal([7, 0, 0, 11, 0, 0], bag.GetOnWearIdList());
+        Assert.Equal(
+            "1010102,3,1,7;1010202,3,0,8;1040101,9,0,9;1040102,1,0,10;1040202,8,1,11;",
+            AppData.Instance.equipmentData
+        );
         Assert.EndsWith(" +2", bag.GetEquipmentTitleName(5, 2));
     }
 

@@ -174,9 +174,10 @@ public sealed class OfferTests : ModelTest
     {
         var bank = InvestDataMgr.Instance;
         var hours = Config.GetCommonParam().InvestTime;
-        string Page(int days) =>
-            $$"""{"totalDays":{{days}},"investList":{"1":{"days":0,"buy":1},"2":{"days":0,"buy":0},"3":{"days":0,"buy":0} } }""";
-        void Load(int days) => bank.LoadingData(Json.Parse($$"""{"1":{{Page(days)}},"2":{{Page(0)}} }"""));
+        string Page(int days, int paid) =>
+            $$"""{"totalDays":{{days}},"investList":{"1":{"days":{{paid}},"buy":1},"2":{"days":0,"buy":0},"3":{"days":0,"buy":0} } }""";
+        void Load(int days, int paid = 0) =>
+            bank.LoadingData(Json.Parse($$"""{"1":{{Page(days, paid)}},"2":{{Page(0, 0)}} }"""));
 
         Load(1);
         Assert.Equal(hours[0] * 3600, bank.GetInvestBlockCDTime(1));
@@ -187,6 +188,9 @@ public sealed class OfferTests : ModelTest
         Assert.Equal(0, bank.GetInvestBlockCDTime(1));
         Load(100);
         Assert.Equal(hours[^1] * 3600, bank.GetInvestBlockCDTime(1));
+        Assert.True(bank.CheckInvestBankPageShow(1));
+        Load(100, paid: Config._InvestConfig.GetMaxDay(1));
+        Assert.False(bank.CheckInvestBankPageShow(1));
         Assert.Equal((1, 0), (bank.GetInvestAwardItemState(1, 1, 100), bank.GetInvestAwardItemState(1, 1, 101)));
         Load(0);
         Assert.Equal("", AppData.Instance.investDateTimeList[0]);

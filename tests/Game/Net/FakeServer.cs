@@ -34,6 +34,8 @@ public sealed class FakeServer : IDisposable
     // The content server's, by the last part of their address.
     public readonly Dictionary<string, string> Files = [];
 
+    public string Reported = "{}"; // the answer to a payment that the store reports
+
     public Func<int, WebAnswer> Answer = opCode => Reply(opCode, "");
 
     public FakeServer()
@@ -52,12 +54,11 @@ public sealed class FakeServer : IDisposable
                     Files.TryGetValue(url[(url.LastIndexOf('/') + 1)..], out var file) ? Text(file) : new("404", [])
                 );
             if (url.EndsWith(Receipt.ReportPath))
-                return Task.FromResult(Text("{}"));
+                return Task.FromResult(Text(Reported));
             var envelope = ServerEnvelope.ReadRequest(body)!;
             Requests.Add((url, envelope));
             return Task.FromResult(Answer(envelope.OpCode));
         };
-        KV.Init();
         Host = new SceneObject("screen").Add<Screen>();
     }
 

@@ -9,6 +9,8 @@ public sealed class StandInTests : IDisposable
     readonly FakeServer server = new();
     readonly List<object> heard = [];
 
+    public StandInTests() => KV.Init();
+
     public void Dispose() => server.Dispose();
 
     IEnumerable<string> Milestones =>
@@ -85,6 +87,25 @@ public sealed class StandInTests : IDisposable
         Assert.Equal([false], heard);
         Assert.Contains("purchases.json", Assert.Single(server.Shown));
         Assert.Empty(KV.getPurchaseList<GooglePurchase>()!);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_payment_is_written_off_once_the_server_has_booked_it(bool isBooked)
+    {
+        var collector = new Collector();
+        LocalSdk.Instance.Analytics = collector;
+        CommonParam.Instance.isOpenTAStatistics = true;
+        server.Reported = isBooked ? """{"settled":true}""" : "{}";
+        SDKControl.Instance.Buy("iap_101", "1", (_, _, _) => { });
+        server.World.Advance(0.5);
+
+        new SceneObject("start").Add<Launch>();
+        server.World.Advance(2);
+
+        Assert.Equal(isBooked ? 1 : 0, collector.Lines.Count(line => line.StartsWith("order_Writeoff")));
+        Assert.Equal(isBooked ? 0 : 1, KV.getPurchaseList<GooglePurchase>()!.Count);
     }
 
     sealed class NoAds : IAds

@@ -61,9 +61,7 @@ public interface IBattleScreens
     /// <summary>Offers more attack for a video, then calls <see cref="GameInsideData.DequeueEvent"/>.</summary>
     void ShowPowerUpTemp();
 
-    /// <summary>
-    /// Tells a story line by line. One of the run's start then calls <see cref="GameInsideData.DequeueEvent"/>.
-    /// </summary>
+    /// <summary>Tells a story line by line. The run's start events end with it.</summary>
     void ShowStory(List<StoryInfo> story);
 
     /// <summary>Shows the stage's name over the field.</summary>

@@ -166,14 +166,17 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     }
 
     /// <summary>
-    /// Wears the best piece in every slot, of equals the first in the bag. Returns whether anything changed.
+    /// Wears the best piece in every slot: by rung, then by level, of equals the first in the bag. Returns whether
+    /// anything changed.
     /// </summary>
     public bool FastWearUp()
     {
         var changed = false;
         foreach (var slot in slots)
         {
-            var best = bag.Values.Where(piece => Row(piece)?.type == slot).MaxBy(piece => Row(piece)!.qualityIndex);
+            var best = bag
+                .Values.Where(piece => Row(piece)?.type == slot)
+                .MaxBy(piece => (Row(piece)!.qualityIndex, piece.level));
             if (best == null || best == Worn(slot))
                 continue;
             OnWearUp(best.id);

@@ -165,7 +165,9 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     /// <summary>Whether a bought block of the page has something to pay out.</summary>
     public bool CheckInvestBankPageShow(int pageId) =>
         ibRecordDic.TryGetValue(pageId, out var page)
-        && page.investDic.Values.Any(block => block.isBuy && block.days < page.logInDays);
+        && page.investDic.Values.Any(block =>
+            block.isBuy && block.days < Math.Min(page.logInDays, Config._InvestConfig.GetMaxDay(pageId))
+        );
 
     /// <summary>Whether the bank's entry has a red point.</summary>
     public bool CheckInvestBankButtonShow() =>

@@ -78,6 +78,8 @@ public partial class PlayerDataMgr
         heroPieceDic = pieces;
         curHeroCoin = coins;
         curHeroId = chosen;
+        foreach (var hero in heroDic.Values.Where(hero => hero.isUnlocked))
+            NewAvatarIdCheckIn(AvatarLock.Item, hero.heroId);
         Analytics.SetSuperProperties();
         Report("hero_num", GetHeroNumber());
         Report("hero_maxlv", GetMaxHeroLevel());
@@ -162,9 +164,10 @@ public partial class PlayerDataMgr
                 AddHeroPiece(row.pieceId, HeroRules.PiecesForASecond, "HeroDecompose");
     }
 
-    static void Unlock(HeroData hero)
+    void Unlock(HeroData hero)
     {
         hero.isUnlocked = true;
+        NewAvatarIdCheckIn(AvatarLock.Item, hero.heroId);
         Analytics.DoStatistics_HeroUnlock(hero.heroId.ToString());
     }
 

@@ -30,7 +30,10 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
     /// <summary>The daily raffle.</summary>
     public RaffleRecord GetRaffleRecord() => raRecord;
 
-    /// <summary>Raised when the daily raffle was loaded or closed.</summary>
+    /// <summary>Whether every prize of the daily raffle is won. Nothing comes after that.</summary>
+    public bool IsAllWon => raRecord.getList.Count >= Config._RaffleConfig.Rows.Count;
+
+    /// <summary>Raised when the daily raffle was loaded or closed, and when a prize is won.</summary>
     public readonly Signal OnRaffleRefreshAction = new();
 
     NewRaffleConfig _NewRaffleConfig = null!;
@@ -88,5 +91,6 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
     {
         if (!raRecord.getList.Contains(id))
             raRecord.getList.Add(id);
+        OnRaffleRefreshAction.Raise();
     }
 }

@@ -43,7 +43,7 @@ public sealed class RaffleDlg : BoardDlg
 
     static RaffleDataMgr.RaffleRecord record => Raffle.GetRaffleRecord();
     static RaffleConfig config => Config._RaffleConfig;
-    static bool IsAllWon => record.getList.Count >= config.Rows.Count;
+    static bool IsAllWon => Raffle.IsAllWon;
     bool IsDrawing => maskGo.Shown;
 
     protected override void Created() => InitItem();

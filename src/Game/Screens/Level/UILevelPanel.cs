@@ -104,7 +104,8 @@ public sealed partial class UILevelPanel : Component
         investBankGo.Shown = Chapter >= OpenFrom.Bank;
         passGo.Shown = Pass.CheckButtonShow();
         RefreshRaffle();
-        dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Account.CheckNormalActivity();
+        dailyRaffleBtnGo.Shown =
+            Raffle.GetRaffleRecord().cdTime >= 0 && !Raffle.IsAllWon && Account.CheckNormalActivity();
         sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter >= OpenFrom.SevenDays;
         storageGroup.Refresh();
     }

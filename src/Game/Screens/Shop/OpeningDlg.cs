@@ -111,7 +111,7 @@ public abstract class OpeningDlg : ScreenCycle
         showItem.InitData(item);
         showAni.Object.Show();
         showAni.SetEffect(quality, isStar);
-        showAni.Appear(quality);
+        showAni.Appear(quality, isStar);
         skipBtnGo.Shown = maxNum > 1;
         OnOpenBoxEnd();
     }

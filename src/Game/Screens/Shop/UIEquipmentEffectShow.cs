@@ -36,19 +36,24 @@ public sealed class UIEquipmentEffectShow : Component
         lightImage.Skin = Ui.Current.Skin(isItemS ? effect.effectGo_S ?? effect.effectGo : effect.effectGo);
     }
 
-    /// <summary>Lifts the thing out of the chest. Epic things turn over once; legendary ones swell further.</summary>
-    public void Appear(int quality)
+    /// <summary>
+    /// Lifts the thing out of the chest. Epic things turn over once, star pieces twice; legendary ones swell further.
+    /// </summary>
+    public void Appear(int quality, bool isStar)
     {
         var cell = (Element)Object;
         var rise = quality switch
         {
             < Epic => .22f,
-            Epic => .34f,
+            Epic when !isStar => .34f,
             _ => .46f,
         };
         Tween.KillAll(cell);
         cell.Zoom = 0;
-        cell.Turn = quality >= Epic ? 360 : 0;
+        cell.Turn =
+            quality < Epic ? 0
+            : isStar ? 720
+            : 360;
         cell.AnchoredPosition = place - new Vector2(0, 380);
         Tween.Anchored(cell, place, rise).Ease(Ease.OutBack);
         if (quality >= Epic)

@@ -56,10 +56,11 @@ public sealed class NewBehaviourScript : Component
         if (turnSpeed2 > ddd)
             return;
         rotateBool2 = false;
-        Tween.Turn(rotateObj, endAngle + 360, doRotateTime);
+        Tween.Turn(rotateObj, -(endAngle + 360), doRotateTime);
     }
 
-    void Turn(float speed) => rotateObj.Turn = (rotateObj.Turn + speed * Clock.Delta) % 360;
+    // Elements turn against the clock, the wheel with it.
+    void Turn(float speed) => rotateObj.Turn = (rotateObj.Turn - speed * Clock.Delta) % 360;
 }
 
 /// <summary>A second prototype of the wheel, which makes its whole way in one motion. No screen places it.</summary>
@@ -79,7 +80,7 @@ public sealed class NewBehaviourScript1 : Component
         var rounds = ScreenDice.Between(10, 19);
         rotateObj.Turn %= 360;
         Tween
-            .Turn(rotateObj, index * 360 / Sectors + rounds * 360, rotateTime)
+            .Turn(rotateObj, -(index * 360 / Sectors + rounds * 360), rotateTime)
             .Ease(Ease.InOutCirc)
             .Then(() => World.Log.Info("wheel stopped"));
     }

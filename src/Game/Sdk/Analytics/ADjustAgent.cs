@@ -33,10 +33,24 @@ public enum AdjustEventName
 /// <summary>Hands milestones to the publisher's SDK, whether analytics is on or not.</summary>
 public sealed class ADjustAgent : Single<ADjustAgent>
 {
-    /// <summary>Reports a milestone.</summary>
+    readonly List<AdjustEventName> early = []; // raised before the SDK has started, which would drop them
+
+    /// <summary>Reports a milestone, or keeps it until the SDK has started.</summary>
     public void ADjustEventCustom(AdjustEventName eventName)
     {
-        if (Enum.IsDefined(eventName))
+        if (!Enum.IsDefined(eventName))
+            return;
+        if (KV.HasStarted)
             KV.Trigger(eventName.ToString());
+        else
+            early.Add(eventName);
+    }
+
+    /// <summary>Reports what was kept. The SDK has started.</summary>
+    public void SendEarly()
+    {
+        foreach (var eventName in early)
+            KV.Trigger(eventName.ToString());
+        early.Clear();
     }
 }

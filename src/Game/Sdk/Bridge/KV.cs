@@ -34,6 +34,9 @@ public static class KV
 
     static JavaClass DeviceUtils => Handles.Instance.DeviceUtils;
 
+    /// <summary>Whether <see cref="Init"/> was called.</summary>
+    public static bool HasStarted => platform != null;
+
     /// <summary>Starts the SDK. A second start drops the callbacks that wait in the first.</summary>
     public static void Init()
     {

@@ -41,6 +41,7 @@ public sealed class SignIn(Player player) : Feature(player)
         if (role.Registered == default)
             Welcome();
         role.Seen = Now;
+        new Heroes(player).OwnPortraits();
         var days = new DailySignIn(player);
         days.Arrive();
 

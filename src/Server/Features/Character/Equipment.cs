@@ -90,10 +90,9 @@ public sealed class Equipment(Player player) : Feature(player), ISells
 
     // Sums up what the levels of these pieces have cost.
     List<IdNum> Costs(params IEnumerable<Piece> pieces) =>
-        pieces
-            .SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
-            .GroupBy(cost => cost.id, (id, costs) => new IdNum(id, costs.Sum(cost => cost.num)))
-            .ToList();
+        ItemLists.Sum(
+            pieces.SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
+        );
 
     // The list names the piece of every slot, or 0 for an empty one.
     public object? Equipment_Wear(int[] wearList)

@@ -66,6 +66,17 @@ public sealed class Heroes(Player player) : Feature(player)
         hero.lv = 1;
         if (State.Used == 0)
             State.Used = hero.heroId;
+        OwnPortrait(hero);
+    }
+
+    void OwnPortrait(Hero hero) => new Profile(player).OwnFor(AvatarLock.Item, hero.heroId);
+
+    /// <summary>Gives the portraits of all unlocked heroes. Tokens once unlocked a hero without his.</summary>
+    internal void OwnPortraits()
+    {
+        foreach (var hero in State.Heroes.Values)
+            if (hero.unlock == 1)
+                OwnPortrait(hero);
     }
 
     /// <summary>Grants a skin. One that the player has already comes as diamonds.</summary>

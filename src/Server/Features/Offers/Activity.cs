@@ -93,7 +93,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
                 )
                 .Select(task => new IdNum(task.awardItemId, task.awardItemNum))
                 .Append(new IdNum(Item.ActivityScore, state.Score))
-                .GroupBy(item => item.id, (id, items) => new IdNum(id, items.Sum(item => item.num)))
+                .Sum()
                 .Where(item => item.num > 0),
         ];
     }

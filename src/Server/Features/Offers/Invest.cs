@@ -23,10 +23,9 @@ public sealed class Invest(Player player) : Feature(player), ISells
 {
     InvestPage Page(int page) => Known(player.Get<InvestState>().Pages.GetValueOrDefault(page));
 
+    // Each login day opens the page's sale again, also after the last day that pays out.
     int Days(int page) =>
-        Page(page) is { Claimed.Count: > 0 } state
-            ? Math.Min(player.Get<SignInDays>().Logins - state.FirstLogin + 1, Tables._InvestConfig.GetMaxDay(page))
-            : 0;
+        Page(page) is { Claimed.Count: > 0 } state ? player.Get<SignInDays>().Logins - state.FirstLogin + 1 : 0;
 
     public object GetInvestBankData() =>
         Enumerable
@@ -52,14 +51,13 @@ public sealed class Invest(Player player) : Feature(player), ISells
     public object GetInvestBankReward(int days, int type, int investId)
     {
         Require(Page(type).Claimed.TryGetValue(investId, out var claimed), ServerError.WrongState);
-        var last = Math.Min(days, Days(type));
+        var last = new[] { days, Days(type), Tables._InvestConfig.GetMaxDay(type) }.Min();
         Require(last > claimed, ServerError.NothingToDo);
         Page(type).Claimed[investId] = last;
-        var sum = Enumerable
+        var awards = Enumerable
             .Range(claimed + 1, last - claimed)
-            .SelectMany(day => Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? [])
-            .GroupBy(award => award.itemId, (item, awards) => new IdNum(item, awards.Sum(award => award.number)));
-        return new { items = Bag.Gain(sum) };
+            .SelectMany(day => (Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? []).ToItems());
+        return new { items = Bag.Gain(ItemLists.Sum(awards)) };
     }
 
     public object BuyInvestBank_Diamond(int type, int investId)

@@ -93,12 +93,11 @@ public sealed class Pass(Player player) : Feature(player), ISells
     {
         if (player.Ended<PassState>(player.Events.Pass) is not { } old)
             return [];
-        return
-        [
+        return ItemLists.Sum([
             .. Due(old, PassTrack.Free),
             .. old.HasGold ? Due(old, PassTrack.Gold) : [],
             .. Due(old, PassTrack.Box),
-        ];
+        ]);
     }
 
     public object PassLevelUp()

@@ -15,7 +15,8 @@ public sealed class ChestCount
 public sealed class ChestsState
 {
     public Dictionary<int, ChestCount> Counts = [];
-    public bool HadFirst; // the free silver chest of a new account
+    public bool HadFirst, // the free silver chest of a new account
+        HadWeapon; // what the first silver chest gives, however that is opened
     public int Score;
 }
 
@@ -82,12 +83,12 @@ public sealed class Chests(Player player) : Feature(player)
         var draws = Draws(openType);
         if (boxId == ChestBoxId.Pet)
             new Pets(player).NeedRoom(draws);
+        var isFirst = boxId == ChestBoxId.Silver && !State.HadFirst && !State.HadWeapon;
         Pay(chest, openType, useKey, draws);
 
-        var isFirst = openType == FirstFree;
         var items = new List<IdNum>();
         for (var i = 0; i < draws; i++)
-            items.AddRange(Bag.Gain(isFirst ? player.Server.Lists.FirstChest : Draw(chest), 1));
+            items.AddRange(Bag.Gain(isFirst && i == 0 ? FirstWeapon() : Draw(chest), 1));
         State.Score += chest.integral * draws;
         Progress.Count(TaskKind.Chests, draws);
         return new { items };
@@ -119,6 +120,14 @@ public sealed class Chests(Player player) : Feature(player)
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
+    }
+
+    // A new player has none to wear yet, and the guide leads to this chest.
+    int FirstWeapon()
+    {
+        State.HadWeapon = true;
+        Count(ChestBoxId.Silver).ToGood--;
+        return player.Server.Lists.FirstChest;
     }
 
     int Draw(BoxInfo chest)

@@ -214,10 +214,10 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         var row = Known(Tables._petBoxConfig.GetInfo(box));
         var piece = Random.Pick(
-            Tables._equipmentConfig.GetInfoList(1 + Random.PickChance(row.showProbabilyList_Eq), isSuper: false)
+            Tables._equipmentConfig.GetInfoList(PetBoxInfo.EquipmentAt(Random.PickChance(row.showProbabilyList_Eq)))
         );
         var pet = Random.Pick(
-            Tables._petConfig.GetInfoListByQualityIndex(2 + Random.PickChance(row.showProbabilyList_Pet))
+            Tables._petConfig.GetInfoList(PetBoxInfo.PetAt(Random.PickChance(row.showProbabilyList_Pet)), 0)
         );
         Egg.Energy += row.addSocre;
         return Bag.Gain([

@@ -33,8 +33,10 @@ public sealed class ShopStateTests : IDisposable
     }
 
     [Fact]
-    public void The_daily_raffle_stays_until_its_prize_is_shown_and_greys_when_all_are_won()
+    public void The_daily_raffle_stays_until_its_prize_is_shown_and_ends_when_all_are_won()
     {
+        var entry = ScreenGame.Screen<UILevelPanel>().dailyRaffleBtnGo;
+        Assert.True(entry.Shown);
         var raffle = Open<RaffleDlg>(UIDlgId.Raffle);
         foreach (var _ in raffle.itemList)
         {
@@ -50,6 +52,7 @@ public sealed class ShopStateTests : IDisposable
         }
         Assert.True(raffle.diamondBtnGo.Grey && raffle.videoBtnGo.Grey && raffle.allWonGo.Shown);
         Assert.False(raffle.probalityText.IsActive);
+        Assert.False(entry.Shown);
     }
 
     [Fact]

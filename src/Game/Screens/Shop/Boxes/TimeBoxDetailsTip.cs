@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -13,16 +14,16 @@ public sealed class TimeBoxDetailsTip : ScreenCycle
     {
         if (Config._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
             return;
-        Fill(eqTextList, row.showProbabilyList_Eq, EquipmentQuality.White);
-        Fill(petTextList, row.showProbabilyList_Pet, EquipmentQuality.Green);
+        Fill(eqTextList, row.showProbabilyList_Eq, PetBoxInfo.EquipmentAt);
+        Fill(petTextList, row.showProbabilyList_Pet, place => (EquipmentQuality)PetBoxInfo.PetAt(place));
     }
 
-    static void Fill(List<Label> labels, List<string> chances, EquipmentQuality lowest)
+    static void Fill(List<Label> labels, List<string> chances, Func<int, EquipmentQuality> quality)
     {
         foreach (var (i, (label, chance)) in labels.Zip(chances).Index())
         {
             label.Text = chance + "%";
-            label.Tint = SpriteResoursControl.Instance.GetEquipmentColor(lowest + i);
+            label.Tint = SpriteResoursControl.Instance.GetEquipmentColor(quality(i));
         }
     }
 }
