@@ -7,11 +7,6 @@ namespace Game;
 // Account, progress and battles.
 public partial class ServerSystem
 {
-#pragma warning disable CS8981 // named like the member of the report that lists it
-    /// <summary>One item in a run's report.</summary>
-    sealed record items(int id, int num);
-#pragma warning restore CS8981
-
     /// <summary>Raises the account by one level, if its experience is enough.</summary>
     public WebRequest RoleLevelUp(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.RoleLevelUp, parameters: null, cb, resultCb);
@@ -46,29 +41,46 @@ public partial class ServerSystem
         int bcNum,
         Dictionary<string, int> skillDic,
         Action<ServerResult>? resultCb
-    ) =>
-        Report(
+    )
+    {
+        var run = new RunInfo(
+            fightType,
+            time,
+            killCount,
+            maxWave,
+            stageId,
+            itemList.ConvertAll(item => new IdNum(item.itemId, item.number)),
+            skillDic,
+            isPass: isSuccess ? 1 : 0,
+            maxChallenge,
+            killBossCount,
+            qiDaoCnt: rNum,
+            fuShiCnt: sgNum,
+            yinBiShouCnt: bcNum
+        );
+        return Report(
             host,
             RunEvent.Result,
             new
             {
-                fightType,
-                fightSecond = time,
-                killCount,
-                maxWave,
-                stageId,
-                items = itemList.Select(item => new items(item.itemId, item.number)),
-                useSkill = skillDic,
-                isPass = isSuccess ? 1 : 0,
-                maxChallenge,
-                killBossCount,
-                qiDaoCnt = rNum,
-                fuShiCnt = sgNum,
-                yinBiShouCnt = bcNum,
+                run.fightType,
+                run.fightSecond,
+                run.killCount,
+                run.maxWave,
+                run.stageId,
+                run.items,
+                run.useSkill,
+                run.isPass,
+                run.maxChallenge,
+                run.killBossCount,
+                run.qiDaoCnt,
+                run.fuShiCnt,
+                run.yinBiShouCnt,
             },
             cb,
             resultCb
         );
+    }
 
     /// <summary>Reports that the hero has stood up again.</summary>
     /// <param name="type">A <see cref="PaidBy"/>.</param>
@@ -91,29 +103,45 @@ public partial class ServerSystem
         Dictionary<string, int> skillDic,
         bool isSuccess,
         Action<ServerResult>? resultCb
-    ) =>
-        Report(
+    )
+    {
+        var run = new RunInfo(
+            fightSecond: time,
+            killCount: killCount,
+            maxWave: maxWave,
+            stageId: stageId,
+            useSkill: skillDic,
+            isPass: isSuccess ? 1 : 0,
+            killBossCount: killBossCount,
+            qiDaoCnt: rNum,
+            fuShiCnt: sgNum,
+            yinBiShouCnt: bcNum,
+            goldNum: goldNum
+        );
+        return Report(
             host,
             RunEvent.BoxStageResult,
             new
             {
-                fightSecond = time,
-                killCount,
-                maxWave,
-                stageId,
-                isPass = isSuccess ? 1 : 0,
-                goldNum,
-                useSkill = skillDic,
-                killBossCount,
-                qiDaoCnt = rNum,
-                fuShiCnt = sgNum,
-                yinBiShouCnt = bcNum,
+                run.fightSecond,
+                run.killCount,
+                run.maxWave,
+                run.stageId,
+                run.isPass,
+                run.goldNum,
+                run.useSkill,
+                run.killBossCount,
+                run.qiDaoCnt,
+                run.fuShiCnt,
+                run.yinBiShouCnt,
             },
             cb,
             resultCb
         );
+    }
 
-    // The three reports of a run share one command, which takes a list of events.
+    // The three reports of a run share one command, which takes a list of events. Each sends its own members of a
+    // RunInfo, in its own order.
     WebRequest Report(Component host, int @event, object info, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.Result, new[] { new { @event, info } }, cb, resultCb);
 

@@ -26,7 +26,7 @@ public partial class PlayerDataMgr
     static PropItem Prop(LevelReward reward) => new() { itemId = reward.f_itemid, number = reward.num };
 
     /// <summary>Books the diamonds that one more level of a card has cost during a run.</summary>
-    public void BookCardLevelPrice(Json reply) => Items.Spend(reply["item"], "RougeGradeUpTip");
+    public void BookCardLevelPrice(Json reply) => Items.Spend([reply.As<InsideGradeUpReply>().item], "RougeGradeUpTip");
 
     /// <summary>Books a hero's next grade and its tokens. The first grade unlocks the hero.</summary>
     public void BookHeroGrade(int heroId, Json reply)

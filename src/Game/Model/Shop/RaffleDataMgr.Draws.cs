@@ -31,6 +31,14 @@ public partial class RaffleDataMgr
         return new(gains, [picked]);
     }
 
+    /// <summary>Books bought tickets and their price in diamonds, and returns the tickets.</summary>
+    public List<PropItem> TakeTickets(Json reply, int price)
+    {
+        var tickets = Items.Gain([reply.As<OneItemReply>().items], TicketReason);
+        Items.Spend(Item.Diamonds, price, TicketReason);
+        return tickets;
+    }
+
     /// <summary>Books a draw of so many tickets.</summary>
     public Draw TakeTicketDraw(Json reply, int tickets)
     {

@@ -171,16 +171,15 @@ public partial class BoxStageDataMgr
         timeBoxDic.Values.FirstOrDefault(box => box.positionId == listId);
 
     /// <summary>
-    /// Adds the boxes that a fight or a sweep has won. Tells of each its id and whether its countdown could begin at
-    /// once.
+    /// Adds the boxes that a fight has won. Tells of each its kind and whether its countdown could begin at once.
     /// </summary>
     public List<(int BoxId, bool MayCount)> AddWonBoxes(Json reply)
     {
         var won = new List<(int, bool)>();
-        foreach (var box in reply["boxList"])
+        foreach (var box in reply.As<ResultBoxStageFightReply>().boxList)
         {
-            won.Add((box["boxId"].Int, OnStartCountDown()));
-            AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
+            won.Add((box.boxId, OnStartCountDown()));
+            AddTimeBox(box.boxId, box.boxInsId);
         }
         return won;
     }
@@ -188,15 +187,22 @@ public partial class BoxStageDataMgr
     /// <summary>Books a sweep of this kind with its price, and returns the boxes that it brought.</summary>
     public List<PropItem> BookMopUp(Json reply, int typeId)
     {
-        var won = AddWonBoxes(reply);
-        Items.Spend(reply["consumeList"], "MopUp");
+        var sweep = reply.As<BoxStageMopUpReply>();
+        foreach (var box in sweep.boxList)
+            AddTimeBox(box.boxId, box.boxInsId);
+        Items.Spend(sweep.consumeList, "MopUp");
         MopUp(typeId);
-        return won.ConvertAll(box => new PropItem { itemId = box.BoxId, number = 1 });
+        return sweep.boxList.ConvertAll(box => new PropItem { itemId = box.boxId, number = 1 });
     }
 
     /// <summary>The item ids of the boxes that a starting run can win, as far as slots are free for them.</summary>
     public List<int> WinnableBoxes(Json reply) =>
-        [.. reply["boxList"].Take(TimedBoxRules.Slots - HaveBoxNumber()).Select(box => box["id"].Int)];
+        [
+            .. reply
+                .As<StartBoxStageFightReply>()
+                .boxList.Take(TimedBoxRules.Slots - HaveBoxNumber())
+                .Select(box => box.id),
+        ];
 
     /// <summary>Adds a won box, unless all slots are full or it has been reported before.</summary>
     public void AddTimeBox(int boxId, string boxInsId)
@@ -285,22 +291,20 @@ public partial class BoxStageDataMgr
     /// <summary>Replaces the licence with the server's.</summary>
     public void LoadingPrivilegeData(Json reply)
     {
-        var isOpen = reply["activated"].Bool;
-        var paid = reply["paidDate"].Time();
-        var picked = reply["dailyPicked"].Bool;
-        var licence = new PrivilegeRecord { isOpen = isOpen };
-        if (isOpen)
+        var licence = reply.As<PetPrivilegeDataReply>();
+        var record = new PrivilegeRecord { isOpen = licence.activated };
+        if (licence.activated)
         {
-            licence.dayNum = Math.Max(0, PetLicence.Days - paid.DaysUntil(Now));
-            licence.rewardState = picked ? 0 : 1;
+            record.dayNum = Math.Max(0, PetLicence.Days - licence.paidDate.Local().DaysUntil(Now));
+            record.rewardState = licence.dailyPicked ? 0 : 1;
         }
-        SetPrivilege(licence);
+        SetPrivilege(record);
         OnBuyPrivilegeAction.Raise();
     }
 
     /// <summary>When the licence of this reply runs out, which is at the hour of its purchase.</summary>
     public static DateTime LicenceEnd(Json reply) =>
-        SavedDate.Local(reply["paidDate"].Long + PetLicence.Days * TimeSpan.MillisecondsPerDay);
+        reply.As<PetPrivilegeDataReply>().paidDate.Local() + TimeSpan.FromDays(PetLicence.Days);
 
     void SetPrivilege(PrivilegeRecord record)
     {

@@ -73,45 +73,39 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     /// <summary>Replaces the stages' records and today's sweeps with the server's.</summary>
     public void LoadingStageData(Json reply)
     {
-        var nextStage = reply["maxStage"].Int;
-        var stages = reply["stageList"]
-            .ById(
-                record => record.stageId,
-                record => new BoxStageRecord
-                {
-                    stageId = record["stageId"].Int,
-                    maxWave = record["maxWave"].Int,
-                    maxFightSecond = record["maxFightSecond"].Int,
-                    maxKillCount = record["killCount"].Int,
-                }
-            )
+        var stages = reply.As<GetBoxStageListDataReply>();
+        curStageId = stages.maxStage;
+        stageDic = stages
+            .stageList.Select(best => new BoxStageRecord
+            {
+                stageId = best.stageId,
+                maxWave = best.maxWave,
+                maxFightSecond = best.maxFightSecond,
+                maxKillCount = best.killCount,
+            })
+            .ById(record => record.stageId)
             .ToDictionary();
-        var sweeps = new MopUpRecord
+        muRecord = new()
         {
-            freeNum = reply["freeMopUpCnt"].Int,
-            videoNum = reply["adsMopUpCnt"].Int,
-            diamondNum = reply["mopUpCnt"].Int,
+            freeNum = stages.freeMopUpCnt,
+            videoNum = stages.adsMopUpCnt,
+            diamondNum = stages.mopUpCnt,
         };
-
-        curStageId = nextStage;
-        stageDic = stages;
-        muRecord = sweeps;
         OnMopUpRefreshAction.Raise();
     }
 
     /// <summary>Replaces the stars with the server's.</summary>
     public void LoadingStarData(Json reply)
     {
-        starDic = reply["tasks"]
-            .ById(
-                star => star.id,
-                star => new BoxStageStarRecord
-                {
-                    id = star["id"].Int,
-                    state = star["state"].Int,
-                    value = star["value"].Int,
-                }
-            );
+        starDic = reply
+            .As<GetBoxStageStarDataReply>()
+            .tasks.Select(star => new BoxStageStarRecord
+            {
+                id = star.id,
+                state = star.state,
+                value = star.value,
+            })
+            .ById(star => star.id);
         OnStarDataRefreshAction.Raise();
     }
 

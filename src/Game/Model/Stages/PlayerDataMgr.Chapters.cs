@@ -50,25 +50,22 @@ public partial class PlayerDataMgr
     /// <summary>Replaces the stages' records with the server's.</summary>
     public void LoadingChapterData(Json reply)
     {
-        var chapters = reply["stageList"].ById(record => record.chapterId, ReadChapter);
-        var highest = reply["maxStage"].Int;
-
-        chapterDic = chapters;
-        curChapterId = highest;
+        var stages = reply.As<RoleChapterDataReply>();
+        chapterDic = stages
+            .stageList.Select(stage => new ChapterRecord
+            {
+                chapterId = stage.stageId,
+                maxWave = stage.maxWave,
+                maxFightSecond = stage.maxFightSecond,
+                maxKillCount = stage.killCount,
+                rewardList = stage.pickWaveRewardList,
+                progressIndex = stage.maxChallenge,
+                rewardList_challenge = stage.challengeReward,
+                isBuyGift = stage.isBuyStageGift,
+            })
+            .ById(record => record.chapterId);
+        curChapterId = stages.maxStage;
     }
-
-    static ChapterRecord ReadChapter(Json record) =>
-        new()
-        {
-            chapterId = record["stageId"].Int,
-            maxWave = record["maxWave"].Int,
-            maxFightSecond = record["maxFightSecond"].Int,
-            maxKillCount = record["killCount"].Int,
-            rewardList = record["pickWaveRewardList"].Ints,
-            progressIndex = record["maxChallenge"].Int,
-            rewardList_challenge = record["challengeReward"].Ints,
-            isBuyGift = record["isBuyStageGift"].Bool,
-        };
 
     /// <summary>The stage's whole record, not only its challenges. A missing one is made.</summary>
     public ChapterRecord GetChallengRecord(int chapterId)

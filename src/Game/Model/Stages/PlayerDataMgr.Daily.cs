@@ -50,27 +50,19 @@ public partial class PlayerDataMgr
     /// <summary>Replaces today's challenge with the server's.</summary>
     public void LoadingDailyChallengeData(Json reply)
     {
-        var stage = reply["stage"];
-        var today = new DailyStageData
+        var today = reply.As<GetDailyChallengeDataReply>();
+        m_DailyData = new()
         {
-            id = stage["id"].Int,
-            useTime = stage["useTime"].Int,
-            isPass = stage["isPass"].Bool,
+            id = today.stage.id,
+            useTime = today.stage.useTime,
+            isPass = today.stage.isPass,
         };
-        var rewards = reply["rewards"]
-            .ById(
-                reward => reward.id,
-                reward => new DailyCRewards { id = reward["id"].Int, state = reward["state"].Int }
-            );
-        List<int> entries = [reply["deBuffer"].Int, reply["buffer"].Int];
-        var fights = reply["fightCnt"].Int;
-        var seconds = reply["continueSeconds"].Int;
-
-        m_DailyData = today;
-        dailyChallengRewardDic = rewards;
-        buffEntryList = entries;
-        curChallengeFightTimes = fights;
-        dailyCDTimes = seconds;
+        dailyChallengRewardDic = today
+            .rewards.Select(reward => new DailyCRewards { id = reward.id, state = reward.state })
+            .ById(reward => reward.id);
+        buffEntryList = [today.deBuffer, today.buffer];
+        curChallengeFightTimes = today.fightCnt;
+        dailyCDTimes = today.continueSeconds;
         OnDailyDataRefreshAction.Raise();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -115,7 +116,7 @@ public partial class PlayerDataMgr
     }
 
     /// <summary>Takes today's count of videos for more attack from the server.</summary>
-    public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps["times"].Int;
+    public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps.As<InsidePowerUpReply>().times;
 
     /// <summary>Takes the day's count of power-up videos from the reply to one more.</summary>
     public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply);

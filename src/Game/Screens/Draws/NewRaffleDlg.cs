@@ -266,10 +266,9 @@ public sealed partial class NewRaffleDlg : BoardDlg
         if (Wallet.HasDiamonds(price, "NewRaffleDlg"))
             purchase.Send(
                 (host, cb) => Send.BuyNewRaffleTicket(host, cb, tickets),
-                RaffleDataMgr.TicketReason,
-                gains =>
+                reply =>
                 {
-                    Items.Spend(Item.Diamonds, price, RaffleDataMgr.TicketReason);
+                    var gains = Raffle.TakeTickets(reply, price);
                     if (!IsActive)
                         return;
                     if (gains.Count > 0)

@@ -97,7 +97,7 @@ public sealed class SignIn(Player player) : Feature(player)
             boxActivityStart = Ms(events.SurpriseBox.Start),
             boxActivityEnd = Ms(events.SurpriseBox.End),
             openReward = surprise.Days([]),
-            temporaryEnhance = new { times = player.Daily<PowerUps>().Times },
+            temporaryEnhance = new Runs(player).PowerUpVideos(),
             firstRechargeState = player.Get<FirstRecharge>().State,
             moduleIdList = role.Modules,
         };
@@ -170,7 +170,7 @@ public sealed class DailySignIn(Player player) : Feature(player)
             boxStage = new TimedBoxes(player).SignInData(),
             tryEqt = new Equipment(player).Trial(),
             openReward = new SurpriseBox(player).Days([]),
-            temporaryEnhance = new { times = player.Daily<PowerUps>().Times },
+            temporaryEnhance = new Runs(player).PowerUpVideos(),
         };
     }
 

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-/// <summary>The best figures of one box stage, as the game reads them.</summary>
+/// <summary>The best figures of one box stage.</summary>
 public sealed class BoxRecord
 {
     public int stageId,
@@ -42,9 +42,6 @@ public sealed class Sweeps
     public bool IsPrivilegeTaken;
 }
 
-/// <summary>A won box as the game reads it: its kind and its unique id.</summary>
-public sealed record WonBox(int boxId, string boxInsId);
-
 /// <summary>Stages that are fought for timed boxes, one for each boss.</summary>
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
@@ -57,17 +54,23 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     /// <summary>The value of a row of the pet licence's table; 0 without the licence.</summary>
     internal int Privilege(int index) => HasPrivilege ? Tables._PetPrivilegeConfig.GetInfo(index)?.value ?? 0 : 0;
 
-    public object GetBoxStageListData() =>
-        new
-        {
-            maxStage = State.Next,
-            stageList = State.Records.Values,
-            freeMopUpCnt = Today.Free,
-            adsMopUpCnt = Today.Videos,
-            mopUpCnt = Today.Diamonds,
-        };
+    public GetBoxStageListDataReply GetBoxStageListData() =>
+        new(
+            State.Next,
+            [
+                .. State.Records.Values.Select(record => new BoxStageBest(
+                    record.stageId,
+                    record.maxWave,
+                    record.maxFightSecond,
+                    record.killCount
+                )),
+            ],
+            freeMopUpCnt: Today.Free,
+            adsMopUpCnt: Today.Videos,
+            mopUpCnt: Today.Diamonds
+        );
 
-    public object StartBoxStageFight(int stageId)
+    public StartBoxStageFightReply StartBoxStageFight(int stageId)
     {
         Require(
             stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(),
@@ -76,7 +79,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         State.Drawn = Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId));
         State.IsFighting = true;
         new Runs(player).Forget();
-        return new { boxList = State.Drawn.ConvertAll(box => new { id = box }) };
+        return new(State.Drawn.ConvertAll(box => new WinnableBox(box)));
     }
 
     int Bosses(int stageId)
@@ -88,14 +91,14 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     }
 
     // The game sends this until it is answered, but the boxes are made only once.
-    public object ResultBoxStageFight(int cnt)
+    public ResultBoxStageFightReply ResultBoxStageFight(int cnt)
     {
         if (State.IsFighting)
         {
             State.Won = Boxes.Add(State.Drawn.Take(Math.Max(0, cnt)));
             State.IsFighting = false;
         }
-        return new { boxList = State.Won };
+        return new(State.Won);
     }
 
     /// <summary>Books the report of the fight. The boxes come with a command of their own.</summary>
@@ -130,31 +133,25 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     bool IsDone(BoxStageRewardInfo task, Star star) =>
         task.IsForKills ? star.Value > task.targetValue : task.chapterId < State.Next;
 
-    public object GetBoxStageStarData() =>
-        new
-        {
-            tasks = Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
+    public GetBoxStageStarDataReply GetBoxStageStarData() =>
+        new(
+            Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
             {
                 var star = State.Stars.GetValueOrDefault(task.indexId) ?? new Star();
-                return new
-                {
-                    id = task.indexId,
-                    state = ClaimState.Of(star.IsTaken, IsDone(task, star)),
-                    value = star.Value,
-                };
-            }),
-        };
+                return new BoxStageStar(task.indexId, ClaimState.Of(star.IsTaken, IsDone(task, star)), star.Value);
+            })
+        );
 
-    public object GetBoxStageStarReaward(int fIndex)
+    public ItemsReply GetBoxStageStarReaward(int fIndex)
     {
         var task = Known(Tables._boxStageRewardConfig.GetInfo(fIndex));
         var star = StarOf(fIndex);
         RequireDone(ClaimState.Of(star.IsTaken, IsDone(task, star)));
         star.IsTaken = true;
-        return new { items = Bag.Gain(task.passAward) };
+        return new(Bag.Gain(task.passAward));
     }
 
-    public object BoxStageMopUp(int stageId, int type)
+    public BoxStageMopUpReply BoxStageMopUp(int stageId, int type)
     {
         Require(stageId >= 1 && stageId < State.Next, ServerError.WrongState);
         Require(Boxes.Room > 0, ServerError.Limit);
@@ -179,24 +176,23 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
                 throw new Refusal(ServerError.Unreadable);
         }
         var boxes = Boxes.Add(Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId)));
-        return new { boxList = boxes, consumeList = price };
+        return new(boxes, price);
     }
 
-    public object PetPrivilegeData() =>
-        new
-        {
-            activated = HasPrivilege,
-            paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PetLicence.Days)) : "0",
-            dailyPicked = Today.IsPrivilegeTaken,
-        };
+    public PetPrivilegeDataReply PetPrivilegeData() =>
+        new(
+            HasPrivilege,
+            ServerTime.Of(HasPrivilege ? State.PrivilegeUntil!.Value.AddDays(-PetLicence.Days) : null),
+            dailyPicked: Today.IsPrivilegeTaken
+        );
 
     // The licence gives a box a day, which opens on the spot. A full bag is no reason to lose it.
-    public object PetPrivilege_Reward()
+    public ItemsReply PetPrivilege_Reward()
     {
         Require(HasPrivilege, ServerError.WrongState);
         Require(!Today.IsPrivilegeTaken, ServerError.NothingToDo);
         Today.IsPrivilegeTaken = true;
-        return new { items = Boxes.Open(PetLicence.DailyBox) };
+        return new(Boxes.Open(PetLicence.DailyBox));
     }
 
     Offer? ISells.Offer(int payId) =>

@@ -4,25 +4,6 @@ using Tables;
 
 namespace Server;
 
-/// <summary>What the game reports about a run; which fields it fills depends on the event.</summary>
-public sealed record RunInfo(
-    int fightType = 0,
-    int fightSecond = 0,
-    int killCount = 0,
-    int maxWave = 0,
-    int stageId = 0,
-    List<IdNum>? items = null,
-    Dictionary<string, int>? useSkill = null,
-    int isPass = 0,
-    int maxChallenge = 0,
-    int killBossCount = 0,
-    int qiDaoCnt = 0,
-    int fuShiCnt = 0,
-    int yinBiShouCnt = 0,
-    int goldNum = 0,
-    int type = 0
-);
-
 /// <summary>What is known of the running run, and the last reports, by which a repeated one is recognised.</summary>
 public sealed class RunState
 {
@@ -267,11 +248,15 @@ public sealed class Runs(Player player) : Feature(player)
         State.IsRevived = true;
     }
 
-    public object InsidePowerUp()
+    /// <summary>Today's videos for more attack, for the sign-in.</summary>
+    internal InsidePowerUpReply PowerUpVideos() => new(player.Daily<PowerUps>().Times);
+
+    public InsidePowerUpReply InsidePowerUp()
     {
         Progress.Count(TaskKind.Videos);
-        return new { times = ++player.Daily<PowerUps>().Times };
+        player.Daily<PowerUps>().Times++;
+        return PowerUpVideos();
     }
 
-    public object InsideGradeUp() => new { item = Bag.Pay(Item.Diamonds, Common.ExtraSkillCost) };
+    public InsideGradeUpReply InsideGradeUp() => new(Bag.Pay(Item.Diamonds, Common.ExtraSkillCost));
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-/// <summary>What the player has done in a stage, as the game reads it.</summary>
+/// <summary>What the player has done in a stage.</summary>
 public sealed class Chapter
 {
     public int stageId,
@@ -68,17 +68,25 @@ public sealed class Stages(Player player) : Feature(player), ISells
     StagesState State => player.Get<StagesState>();
 
     /// <summary>The stages, for the sign-in.</summary>
-    internal object SignInData() =>
-        new
-        {
-            maxStage = State.MaxStage,
-            stageId = 1,
-            stageList = State.Records.Values,
-        };
+    internal SignInStages SignInData() => new(State.MaxStage, stageId: 1, Records());
 
-    public object RoleChapterData() => new { maxStage = State.MaxStage, stageList = State.Records.Values };
+    public RoleChapterDataReply RoleChapterData() => new(State.MaxStage, Records());
 
-    public object GetChapterReward(int index)
+    List<StageRecord> Records() =>
+        [
+            .. State.Records.Values.Select(record => new StageRecord(
+                record.stageId,
+                record.maxWave,
+                record.maxFightSecond,
+                record.killCount,
+                [.. record.pickWaveRewardList],
+                record.maxChallenge,
+                [.. record.challengeReward],
+                record.isBuyStageGift
+            )),
+        ];
+
+    public ItemsReply GetChapterReward(int index)
     {
         var reward = Known(Tables._stageRewardConfig.GetInfo(index));
         var record = State.Of(reward.chapterId);
@@ -89,16 +97,16 @@ public sealed class Stages(Player player) : Feature(player), ISells
             ServerError.WrongState
         );
         Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
-        return new { items = Bag.Gain(reward.passAward) };
+        return new(Bag.Gain(reward.passAward));
     }
 
-    public object GetChapterChallengeAward(int stageId, int challenge)
+    public ItemsReply GetChapterChallengeAward(int stageId, int challenge)
     {
         var stage = Known(Tables._stageConfig.Rows.Find(row => row.stageId == stageId));
         var record = State.Of(stageId);
         Require(challenge >= 1 && challenge <= record.maxChallenge, ServerError.WrongState);
         Require(record.challengeReward.Add(challenge), ServerError.NothingToDo);
-        return new { items = Bag.Gain(stage.ChallengeAward(challenge)) };
+        return new(Bag.Gain(stage.ChallengeAward(challenge)));
     }
 
     public object? SubmitStoryRecord(int id)
@@ -126,25 +134,19 @@ public sealed class Stages(Player player) : Feature(player), ISells
         }
     }
 
-    public object GetDailyChallengeData()
+    public GetDailyChallengeDataReply GetDailyChallengeData()
     {
         var daily = Daily;
-        return new
-        {
-            fightCnt = daily.Fights,
-            stage = new
-            {
-                id = daily.Stage,
-                useTime = daily.BestTime,
-                isPass = daily.IsPassed,
-            },
-            continueSeconds = player.Seconds(player.Events.Day.End),
-            deBuffer = daily.Debuff,
-            buffer = daily.Buff,
-            rewards = Tables
+        return new(
+            daily.Fights,
+            new(daily.Stage, daily.BestTime, daily.IsPassed),
+            player.Seconds(player.Events.Day.End),
+            daily.Debuff,
+            daily.Buff,
+            Tables
                 ._dailyStageRewardConfig.GetInfoList(daily.Stage)
-                .ConvertAll(row => new { id = row.indexId, state = StateOf(row) }),
-        };
+                .ConvertAll(row => new DailyStageReward(row.indexId, StateOf(row)))
+        );
     }
 
     int StateOf(StageRewardInfo row)
@@ -157,12 +159,12 @@ public sealed class Stages(Player player) : Feature(player), ISells
     bool IsReached(StageRewardInfo row) =>
         Daily.IsPassed || row.type == StageRewardType.Survive && Daily.BestTime >= row.timeCondition;
 
-    public object GetDailyChallengeAward(int id)
+    public ItemsReply GetDailyChallengeAward(int id)
     {
         var reward = Known(Tables._dailyStageRewardConfig.GetInfo(id));
         Require(reward.chapterId == Daily.Stage && IsReached(reward), ServerError.WrongState);
         Require(Daily.Taken.Add(id), ServerError.NothingToDo);
-        return new { items = Bag.Gain(reward.passAward) };
+        return new(Bag.Gain(reward.passAward));
     }
 
     // A pack belongs to its stage and is sold once.

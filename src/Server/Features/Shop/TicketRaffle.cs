@@ -82,11 +82,11 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         };
     }
 
-    public object BuyNewRaffleTicket(int num)
+    public OneItemReply BuyNewRaffleTicket(int num)
     {
         Require(num is >= 1 and <= TicketRaffleRules.MostTicketsAtOnce, ServerError.Impossible);
         Bag.Pay(Item.Diamonds, num * Common.NewRaffleTicketCost);
-        return new { items = Bag.Gain(Item.Ticket, num)[0] };
+        return new(Bag.Gain(Item.Ticket, num)[0]);
     }
 
     public object GetNewRaffleGiftData() =>
