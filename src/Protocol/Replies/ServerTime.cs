@@ -11,6 +11,10 @@ public readonly record struct ServerTime(long Milliseconds)
     /// <summary>That moment, or 0 for none.</summary>
     public static ServerTime Of(DateTimeOffset? time) => new(time?.ToUnixTimeMilliseconds() ?? 0);
 
+    /// <summary>The time from the second moment to the first.</summary>
+    public static TimeSpan operator -(ServerTime end, ServerTime start) =>
+        TimeSpan.FromMilliseconds(end.Milliseconds - start.Milliseconds);
+
     internal sealed class Converter : JsonConverter<ServerTime>
     {
         public override ServerTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
