@@ -42,40 +42,29 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     /// <summary>Replaces both pages with the server's.</summary>
     public void LoadingData(Json reply)
     {
-        ibRecordDic = Enumerable
-            .Range(1, InvestRules.Pages)
-            .ToDictionary(id => id, id => Read(id, reply[id.ToString()]));
+        ibRecordDic = reply
+            .As<GetInvestBankDataReply>()
+            .ToDictionary(page => page.Key, page => Read(page.Key, page.Value));
         foreach (var page in ibRecordDic.Values)
             WriteLimitTimeRecord(page);
         OnInvestAwardRefreshAction.Raise();
         RefreshRedPoints();
     }
 
-    static InvestBankRecord Read(int pageId, Json page)
-    {
-        var blocks = page["investList"];
-        return NewPage(
-            pageId,
-            page["totalDays"].Int,
-            id =>
-            {
-                var block = blocks[id.ToString()];
-                return new()
-                {
-                    blockId = id,
-                    days = block["days"].Int,
-                    isBuy = block["buy"].Int == 1,
-                };
-            }
-        );
-    }
-
-    static InvestBankRecord NewPage(int pageId, int logInDays, Func<int, InvestItemData> block) =>
+    static InvestBankRecord Read(int pageId, InvestBankPage page) =>
         new()
         {
             pageId = pageId,
-            logInDays = logInDays,
-            investDic = Enumerable.Range(1, InvestRules.Blocks).ToDictionary(id => id, block),
+            logInDays = page.totalDays,
+            investDic = page.investList.ToDictionary(
+                block => block.Key,
+                block => new InvestItemData
+                {
+                    blockId = block.Key,
+                    days = block.Value.days,
+                    isBuy = block.Value.buy == 1,
+                }
+            ),
             limitDateTime = Now,
         };
 
@@ -118,7 +107,10 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     public InvestBankRecord GetInvestBankRecord(int pageId)
     {
         if (!ibRecordDic.TryGetValue(pageId, out var page))
-            ibRecordDic.Add(pageId, page = NewPage(pageId, 0, id => new() { blockId = id }));
+        {
+            var blocks = Enumerable.Range(1, InvestRules.Blocks).ToDictionary(id => id, _ => new InvestBankBlock(0, 0));
+            ibRecordDic.Add(pageId, page = Read(pageId, new(totalDays: 0, blocks)));
+        }
         return page;
     }
 

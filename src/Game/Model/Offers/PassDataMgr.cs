@@ -55,17 +55,16 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     /// <summary>Replaces the season with the server's.</summary>
     public void LoadingData(Json reply)
     {
-        var user = reply["userInfo"];
-        var time = reply["timeInfo"];
+        var (user, time) = reply.As<GetPassDataReply>();
         pRecord = new()
         {
-            closeTime = Now + Common.GetTwoTimeSpan(time["nowTime"].Text, time["endTime"].Text),
-            lv = user["userLevel"].Int,
-            curExp = user["userExp"].Int,
-            isGoldPass = user["buyGold"].Bool,
-            freeRewardIndex = user["freeLevel"].Int,
-            goldRewardIndex = user["goldLevel"].Int,
-            boxRewardIndex = user["boxLevel"].Int,
+            closeTime = Now + (time.endTime - time.nowTime),
+            lv = user.userLevel,
+            curExp = user.userExp,
+            isGoldPass = user.buyGold,
+            freeRewardIndex = user.freeLevel,
+            goldRewardIndex = user.goldLevel,
+            boxRewardIndex = user.boxLevel,
         };
         OnPassRefreshAction.Raise();
         Report("current_pass", pRecord.isGoldPass ? 1 : 0);

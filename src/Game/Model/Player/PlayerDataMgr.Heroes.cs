@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -57,27 +58,18 @@ public partial class PlayerDataMgr
     /// <summary>Replaces heroes, pieces and coins with the server's.</summary>
     public void LoadingHeroData(Json reply)
     {
-        var known = reply["heroList"].ByNumber();
-        var parts = reply["heroPart"].ByNumber();
-        var heroes = new OrderedDictionary<int, HeroData>();
-        foreach (var id in heroConfig.GetHeroIdList())
-        {
-            var hero = known.TryGetValue(id, out var data) ? ReadHero(data) : LockedHero(id);
-            heroes[hero.heroId] = hero;
-        }
-        var pieces = heroConfig
+        var told = reply.As<GetHeroSkinDataReply>();
+        heroDic = heroConfig
+            .GetHeroIdList()
+            .Select(id => told.heroList.TryGetValue(id, out var hero) ? ReadHero(hero) : LockedHero(id))
+            .ById(hero => hero.heroId);
+        heroPieceDic = heroConfig
             .Rows.Select(hero => hero.pieceId)
             .Concat(heroSkinConfig.Rows.Select(skin => skin.skinPieceId))
             .Distinct()
-            .ToDictionary(id => id, id => parts.TryGetValue(id, out var count) ? count.Int : 0);
-        var current = reply["userHero"].Int;
-        var coins = reply["heroCoin"].Int;
-        var chosen = current < Item.FirstHero ? Item.FirstHero : current;
-
-        heroDic = heroes;
-        heroPieceDic = pieces;
-        curHeroCoin = coins;
-        curHeroId = chosen;
+            .ToDictionary(id => id, told.heroPart.GetValueOrDefault);
+        curHeroCoin = told.heroCoin;
+        curHeroId = Math.Max(told.userHero, Item.FirstHero);
         foreach (var hero in heroDic.Values.Where(hero => hero.isUnlocked))
             NewAvatarIdCheckIn(AvatarLock.Item, hero.heroId);
         Analytics.SetSuperProperties();
@@ -85,15 +77,15 @@ public partial class PlayerDataMgr
         Report("hero_maxlv", GetMaxHeroLevel());
     }
 
-    static HeroData ReadHero(Json hero) =>
+    static HeroData ReadHero(HeroState hero) =>
         new()
         {
-            heroId = hero["heroId"].Int,
-            gradeLevel = hero["grade"].Int,
-            level = hero["lv"].Int,
-            isUnlocked = hero["unlock"].Int == 1,
-            skinList = Common.ParseCommaStringToInt(hero["skinList"].Text, ','),
-            skinId = hero["skin"].Int,
+            heroId = hero.heroId,
+            gradeLevel = hero.grade,
+            level = hero.lv,
+            isUnlocked = hero.unlock == 1,
+            skinList = Common.ParseCommaStringToInt(hero.skinList, ','),
+            skinId = hero.skin,
         };
 
     HeroData LockedHero(int heroId)

@@ -31,21 +31,21 @@ public partial class PlayerDataMgr
     /// <summary>Books a hero's next grade and its tokens. The first grade unlocks the hero.</summary>
     public void BookHeroGrade(int heroId, Json reply)
     {
-        Items.Spend(reply["items"], "HeroGradeUp");
+        Items.Spend([reply.As<OneItemReply>().items], "HeroGradeUp");
         HeroSkinLevelUpGrade(heroId);
     }
 
     /// <summary>Books a hero's next level and its coins.</summary>
     public void BookHeroLevel(int heroId, Json reply)
     {
-        Items.Spend(reply["items"], "HeroLevelUp");
+        Items.Spend([reply.As<OneItemReply>().items], "HeroLevelUp");
         HeroSkinLevelUp_Normal(heroId);
     }
 
     /// <summary>Books a skin that was put together from its pieces.</summary>
     public void BookSkin(int heroId, int skinId, Json reply)
     {
-        Items.Spend(reply["items"], "HeroSkinUnlocked");
+        Items.Spend([reply.As<OneItemReply>().items], "HeroSkinUnlocked");
         UnlockHeroSkin(heroId, skinId);
         OnSkinInfoRefreshAction.Raise();
     }

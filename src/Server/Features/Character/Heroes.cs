@@ -89,22 +89,24 @@ public sealed class Heroes(Player player) : Feature(player)
             hero.Skins.Add(id);
     }
 
-    public object GetHeroSkinData() =>
-        new
-        {
-            heroList = State.Heroes.ToDictionary(
-                hero => hero.Key,
-                hero => new
+    public GetHeroSkinDataReply GetHeroSkinData() =>
+        new(
+            heroList: State.Heroes.ToDictionary(
+                one => one.Key,
+                one =>
                 {
-                    hero.Value.heroId,
-                    hero.Value.grade,
-                    hero.Value.lv,
-                    hero.Value.unlock,
-                    skinList = string.Join(',', hero.Value.Skins),
-                    hero.Value.skin,
+                    var hero = one.Value;
+                    return new HeroState(
+                        hero.heroId,
+                        hero.grade,
+                        hero.lv,
+                        hero.unlock,
+                        string.Join(',', hero.Skins),
+                        hero.skin
+                    );
                 }
             ),
-            heroPart = player
+            heroPart: player
                 .Get<Balances>()
                 .Items.Where(item =>
                     item.Key
@@ -114,25 +116,20 @@ public sealed class Heroes(Player player) : Feature(player)
                             and <= Item.LastSkinPiece
                 )
                 .ToDictionary(),
-            userHero = State.Used,
-            heroCoin = Bag.Have(Item.HeroCoin),
-        };
+            userHero: State.Used,
+            heroCoin: Bag.Have(Item.HeroCoin)
+        );
 
-    public object? ChangeHeroId(int heroId)
-    {
-        State.Used = Unlocked(heroId).heroId;
-        return null;
-    }
+    public void ChangeHeroId(int heroId) => State.Used = Unlocked(heroId).heroId;
 
-    public object? ChangeHeroSkinId(int heroId, int skinId)
+    public void ChangeHeroSkinId(int heroId, int skinId)
     {
         var hero = Known(State.Heroes.GetValueOrDefault(heroId));
         Require(hero.Skins.Contains(skinId), ServerError.NoSuchId);
         hero.skin = skinId;
-        return null;
     }
 
-    public object HeroSkinLevelUp_Grade(int heroId)
+    public OneItemReply HeroSkinLevelUp_Grade(int heroId)
     {
         var hero = Unlocked(heroId);
         var row = Known(Tables._heroConfig.GetInfo(heroId));
@@ -140,30 +137,30 @@ public sealed class Heroes(Player player) : Feature(player)
         Require(hero.lv == row.levelLimit[hero.grade - 1], ServerError.WrongState);
         var price = Bag.Pay(row.pieceId, row.costNum[hero.grade]);
         hero.grade++;
-        return new { items = price };
+        return new(price);
     }
 
-    public object HeroSkinLevelUp_Small(int heroId)
+    public OneItemReply HeroSkinLevelUp_Small(int heroId)
     {
         var hero = Unlocked(heroId);
         var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.lv < row.levelLimit[hero.grade - 1], ServerError.Limit);
         var price = Bag.Pay(Item.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
         hero.lv++;
-        return new { items = price };
+        return new(price);
     }
 
-    public object HeroUnlocked_Normal(int heroId)
+    public OneItemReply HeroUnlocked_Normal(int heroId)
     {
         var hero = Of(heroId);
         var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.unlock != 1, ServerError.NothingToDo);
         var price = Bag.Pay(row.pieceId, row.costNum[0]);
         Unlock(hero);
-        return new { items = price };
+        return new(price);
     }
 
-    public object HeroUnlocked_Skin(int heroId, int skinId)
+    public OneItemReply HeroUnlocked_Skin(int heroId, int skinId)
     {
         var skin = Known(Tables._HeroSkinConfig.GetInfo(skinId));
         Require(skin.heroId == heroId, ServerError.NoSuchId);
@@ -171,6 +168,6 @@ public sealed class Heroes(Player player) : Feature(player)
         Require(!hero.Skins.Contains(skinId), ServerError.NothingToDo);
         var price = Bag.Pay(skin.skinPieceId, skin.costNum);
         hero.Skins.Add(skinId);
-        return new { items = price };
+        return new(price);
     }
 }

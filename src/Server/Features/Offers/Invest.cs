@@ -27,28 +27,26 @@ public sealed class Invest(Player player) : Feature(player), ISells
     int Days(int page) =>
         Page(page) is { Claimed.Count: > 0 } state ? player.Get<SignInDays>().Logins - state.FirstLogin + 1 : 0;
 
-    public object GetInvestBankData() =>
-        Enumerable
-            .Range(1, InvestRules.Pages)
-            .ToDictionary(
-                page => page,
-                page => new
-                {
-                    totalDays = Days(page),
-                    investList = Enumerable
-                        .Range(1, InvestRules.Blocks)
-                        .ToDictionary(
-                            block => block,
-                            block => new
-                            {
-                                days = Page(page).Claimed.GetValueOrDefault(block),
-                                buy = Page(page).Claimed.ContainsKey(block) ? 1 : 0,
-                            }
-                        ),
-                }
+    public GetInvestBankDataReply GetInvestBankData()
+    {
+        var pages = new GetInvestBankDataReply();
+        foreach (var (id, page) in player.Get<InvestState>().Pages)
+            pages[id] = new(
+                Days(id),
+                Enumerable
+                    .Range(1, InvestRules.Blocks)
+                    .ToDictionary(
+                        block => block,
+                        block => new InvestBankBlock(
+                            days: page.Claimed.GetValueOrDefault(block),
+                            buy: page.Claimed.ContainsKey(block) ? 1 : 0
+                        )
+                    )
             );
+        return pages;
+    }
 
-    public object GetInvestBankReward(int days, int type, int investId)
+    public ItemsReply GetInvestBankReward(int days, int type, int investId)
     {
         Require(Page(type).Claimed.TryGetValue(investId, out var claimed), ServerError.WrongState);
         var last = new[] { days, Days(type), Tables._InvestConfig.GetMaxDay(type) }.Min();
@@ -57,17 +55,17 @@ public sealed class Invest(Player player) : Feature(player), ISells
         var awards = Enumerable
             .Range(claimed + 1, last - claimed)
             .SelectMany(day => (Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? []).ToItems());
-        return new { items = Bag.Gain(ItemLists.Sum(awards)) };
+        return new(Bag.Gain(ItemLists.Sum(awards)));
     }
 
-    public object BuyInvestBank_Diamond(int type, int investId)
+    public ItemsReply BuyInvestBank_Diamond(int type, int investId)
     {
         var first = Known(Tables._InvestConfig.GetInfo(type, investId, 1));
         Require(first.payType == InvestPayType.Diamonds, ServerError.WrongState);
         Require(!Page(type).Claimed.ContainsKey(investId), ServerError.NothingToDo);
         var price = Bag.Pay(Item.Diamonds, first.price);
         Buy(first);
-        return new { items = new[] { price } };
+        return new([price]);
     }
 
     void Buy(InvestInfo first)

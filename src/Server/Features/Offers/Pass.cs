@@ -38,29 +38,27 @@ public sealed class Pass(Player player) : Feature(player), ISells
         }
     }
 
-    public object GetPassData() =>
-        new
-        {
-            userInfo = new
-            {
-                userLevel = State.Level,
-                userExp = State.Experience,
-                buyGold = State.HasGold,
-                freeLevel = State.Free,
-                goldLevel = State.Gold,
-                boxLevel = Boxes(State),
-            },
-            timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
-        };
+    public GetPassDataReply GetPassData() =>
+        new(
+            new(
+                userLevel: State.Level,
+                userExp: State.Experience,
+                buyGold: State.HasGold,
+                freeLevel: State.Free,
+                goldLevel: State.Gold,
+                boxLevel: Boxes(State)
+            ),
+            new(nowTime: ServerTime.Of(Now), endTime: ServerTime.Of(player.Events.Pass.End))
+        );
 
     /// <summary>A claim takes the whole track up to the player's level, whichever cell was pressed.</summary>
-    public object GetPassReward(int type)
+    public ItemsReply GetPassReward(int type)
     {
         Require(type is PassTrack.Free or PassTrack.Gold or PassTrack.Box, ServerError.Unreadable);
         Require(type != PassTrack.Gold || State.HasGold, ServerError.WrongState);
         var items = Due(State, type);
         Require(items.Count > 0, ServerError.NothingToDo);
-        return new { items = Bag.Gain(items) };
+        return new(Bag.Gain(items));
     }
 
     // Returns everything not yet taken on a track, and marks it as taken.
@@ -100,13 +98,13 @@ public sealed class Pass(Player player) : Feature(player), ISells
         ]);
     }
 
-    public object PassLevelUp()
+    public ItemsReply PassLevelUp()
     {
         Require(State.Level >= 1 && State.Level < Last, ServerError.Limit);
         var price = Bag.Pay(Item.Diamonds, (Common.PassLvExp - State.Experience) * Common.PassExpCost);
         State.Level++;
         State.Experience = 0;
-        return new { items = new[] { price } };
+        return new([price]);
     }
 
     Offer? ISells.Offer(int payId)
