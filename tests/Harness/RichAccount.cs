@@ -131,11 +131,7 @@ public static class RichAccount
         while (PlayerDataMgr.Instance.IsLevelUpRole())
             account.Do(
                 cb => AccountGame.Send.RoleLevelUp(account.Host, cb, null),
-                reply =>
-                {
-                    PlayerDataMgr.Instance.LevelUp();
-                    ProbabilityDropMgr.Instance.Gain(reply["rewards"], "test");
-                }
+                reply => ProbabilityDropMgr.Instance.Grant(PlayerDataMgr.Instance.BookRoleLevel(reply)!, "test")
             );
     }
 

@@ -51,7 +51,7 @@ public sealed class RoughWorldTests
     {
         using var game = new ScreenGame().Roughen();
         var before = Diamonds();
-        WindowNodeControl.Instance.CreateOrder(101, delivery => Items.Gain(delivery["items"], "test"));
+        WindowNodeControl.Instance.CreateOrder(101, delivery => Items.GainOf(delivery, "test"));
         game.Settle();
         var bought = Diamonds();
         Assert.True(bought > before);

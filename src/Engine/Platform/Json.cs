@@ -7,8 +7,8 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>
-/// A tree read from a reply or a file. Any scalar reads as text, so 5 and "5", true and "TRUE" are equal. What is
-/// missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
+/// A tree read from a reply or a file. Any scalar reads as text, so 5 and "5" are equal. What is missing or of a wrong
+/// kind throws a FormatException that names the key; ask Has for what may be missing.
 /// </summary>
 public readonly struct Json : IEnumerable<Json>
 {
@@ -94,8 +94,7 @@ public readonly struct Json : IEnumerable<Json>
     /// <summary>False for the value of a key that is missing.</summary>
     public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
 
-    /// <summary>Whether it is an object with keys, not a list or a single value.</summary>
-    public bool IsObject => node.ValueKind == JsonValueKind.Object;
+    bool IsObject => node.ValueKind == JsonValueKind.Object;
 
     /// <summary>Whether it is an object that has this key.</summary>
     public bool Has(string key) => IsObject && node.TryGetProperty(key, out _);
@@ -120,26 +119,14 @@ public readonly struct Json : IEnumerable<Json>
             ? number
             : throw Wrong("no whole number");
 
-    /// <summary>The value as a long whole number.</summary>
-    public long Long =>
-        long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw Wrong("no whole number");
-
     /// <summary>The value as a number.</summary>
     public float Float =>
         float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw Wrong("no number");
 
-    /// <summary>Whether the text is "true" in any letter case; "1" is not.</summary>
-    public bool Bool => Text.Equals("true", StringComparison.OrdinalIgnoreCase);
-
     /// <summary>How many items the list has.</summary>
     public int Count => List().GetArrayLength();
-
-    /// <summary>The list as whole numbers.</summary>
-    public List<int> Ints => [.. this.Select(item => item.Int)];
 
     /// <summary>The members of an object, in the order of the text.</summary>
     public IEnumerable<(string Key, Json Value)> Members =>

@@ -5,8 +5,8 @@ namespace Game;
 
 /// <summary>
 /// One feature's part of the account. The server decides: its replies replace what a model holds, and what the player
-/// does in between is booked once the server has accepted it. A loader reads all of its reply before it replaces
-/// anything, so a bad reply changes nothing.
+/// does in between is booked once the server has accepted it. A loader begins with the reply's record, so a bad reply
+/// changes nothing.
 /// </summary>
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Protocol;
 using Tables;
@@ -34,45 +33,7 @@ public static class Replies
     public static List<PropItem> Props(this IEnumerable<IdNum> items) =>
         [.. items.Select(item => new PropItem { itemId = item.id, number = item.num })];
 
-    /// <summary>
-    /// Reads a list into a map in the reply's order. Of two entries with the same key the first counts.
-    /// </summary>
-    public static OrderedDictionary<int, T> ById<T>(this Json entries, Func<T, int> key, Func<Json, T> read)
-    {
-        var found = new OrderedDictionary<int, T>();
-        foreach (var entry in entries)
-        {
-            var record = read(entry);
-            found.TryAdd(key(record), record);
-        }
-        return found;
-    }
-
-    /// <summary>Reads a server time in milliseconds as the device's local time.</summary>
-    public static DateTime Time(this Json milliseconds) => SavedDate.Local(milliseconds.Long);
-
-    /// <summary>Reads a server time as the local text in which events keep their dates; "" for none.</summary>
-    public static string DateString(this Json milliseconds) =>
-        milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
-
     /// <summary>What is left now of the seconds that a reply named when it was received; at least 0.</summary>
     public static int LeftOf(int seconds, DateTime received) =>
         (int)Math.Clamp(seconds - (World.Current.Clock.Now - received).TotalSeconds, 0, int.MaxValue);
-
-    /// <summary>Reads a list of items with their numbers, or a single one.</summary>
-    public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
-
-    static PropItem Item(Json item) =>
-        new() { itemId = item[item.Has("f_itemid") ? "f_itemid" : "id"].Int, number = item["num"].Int };
-
-    /// <summary>Reads a list of items in the form that the tables use.</summary>
-    public static List<AwardClassInfo> Awards(this Json items) =>
-        items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
-
-    /// <summary>Reads an object whose keys are numbers.</summary>
-    public static Dictionary<int, Json> ByNumber(this Json record) =>
-        record.Members.ToDictionary(
-            member => int.Parse(member.Key, CultureInfo.InvariantCulture),
-            member => member.Value
-        );
 }

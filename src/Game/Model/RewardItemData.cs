@@ -1,4 +1,3 @@
-using Engine;
 using Protocol;
 using Tables;
 
@@ -12,10 +11,6 @@ public sealed record RewardItemData(int id, int num, int probability = 0)
     /// <summary>The items of a reply as rewards.</summary>
     public static List<RewardItemData> ReadAll(IEnumerable<IdNum> items) =>
         [.. items.Select(item => new RewardItemData(item.id, item.num))];
-
-    /// <summary>Reads a reply's list of items.</summary>
-    public static List<RewardItemData> ReadAll(Json items) =>
-        items.Items().ConvertAll(item => new RewardItemData(item.itemId, item.number));
 
     /// <summary>This reward as an item that can be granted and shown.</summary>
     public PropItem ToProp() => new() { itemId = id, number = num };

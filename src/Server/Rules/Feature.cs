@@ -1,4 +1,3 @@
-using System.Globalization;
 using Protocol;
 using Tables;
 
@@ -57,8 +56,4 @@ public abstract class Feature(Player player)
     /// <summary>Returns what was looked up, or ends the command with this error when it is missing.</summary>
     protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId)
         where T : class => thing ?? throw new Refusal(otherwise);
-
-    /// <summary>A time as replies write it: Unix milliseconds as text, "0" for none.</summary>
-    protected static string Ms(DateTimeOffset? time) =>
-        (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
 }

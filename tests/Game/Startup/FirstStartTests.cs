@@ -59,7 +59,7 @@ public sealed class FirstStartTests : IDisposable
             delivery =>
             {
                 heard.Add($"delivered, {ShopDataMgr.Instance.GetPayNumber()} booked");
-                ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
+                ProbabilityDropMgr.Instance.GainOf(delivery, "test");
             }
         );
         world.Until(() => ShopDataMgr.Instance.GetPayNumber() == 1);

@@ -111,14 +111,6 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     public List<PropItem> Gain(IEnumerable<IdNum> items, string scene_id) =>
         Grant(items.Where(item => item is { id: not 0, num: > 0 }).Props(), scene_id);
 
-    /// <summary>Books all gains that a reply lists, and returns them for the award tip.</summary>
-    public List<PropItem> Gain(Json items, string scene_id)
-    {
-        var gains = items.Items();
-        gains.RemoveAll(item => item.itemId == 0 || item.number <= 0);
-        return Grant(gains, scene_id);
-    }
-
     /// <summary>Books items that were read before, and returns them.</summary>
     public List<PropItem> Grant(List<PropItem> gains, string scene_id)
     {
@@ -138,13 +130,6 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     {
         foreach (var item in items)
             Spend(item.id, item.num, scene_id);
-    }
-
-    /// <summary>Books all costs that a reply lists; it names them as positive numbers.</summary>
-    public void Spend(Json items, string scene_id)
-    {
-        foreach (var item in items.Items())
-            Spend(item.itemId, item.number, scene_id);
     }
 
     /// <summary>Books a price that the game knows by itself, once the server has accepted the purchase.</summary>

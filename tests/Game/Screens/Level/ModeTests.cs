@@ -333,7 +333,7 @@ public sealed class ModeTests : IDisposable
             cb => AccountGame.Send.StageBoxOperate(game.Account.Host, cb, boxInsId, 3),
             reply =>
             {
-                ProbabilityDropMgr.Instance.Gain(reply["items"], "test");
+                ProbabilityDropMgr.Instance.GainOf(reply, "test");
                 ProbabilityDropMgr.Instance.Spend(1, reply["payDiamond"].Int, "test");
                 Boxes.OperateTimeBox(boxInsId, 3, null);
             }

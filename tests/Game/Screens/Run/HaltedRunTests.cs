@@ -115,7 +115,7 @@ public sealed class HaltedRunTests : IDisposable
 
         void Buy()
         {
-            Lobby.Host.CreateOrder(101, delivery => Items.Gain(delivery["items"], "test"));
+            Lobby.Host.CreateOrder(101, delivery => Items.GainOf(delivery, "test"));
             game.Settle();
         }
     }
