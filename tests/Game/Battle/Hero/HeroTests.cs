@@ -140,7 +140,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_perk_that_is_owned_twice_counts_once()
+    public void A_blessing_that_is_listed_twice_counts_once()
     {
         using var run = TestRun.Start(
             type: Enums.StageType.DailyChallenge,
