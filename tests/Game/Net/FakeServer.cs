@@ -20,7 +20,7 @@ public sealed class FakeServer : IDisposable
         "socketServer":"127.0.0.1:8010","httpServer":"http://127.0.0.1:8080","session":"3f2a9c","serverGroup":"A","storyId":0,"tujian":[],
         "boxStage":{"lvUpCnt":0,"adsFastCnt":0,"baodiBoxId":503,"baodiCnt":9,"boxList":[],"eggCnt":0,"eggRefreshSeconds":604800,"openEggCnt":0},
         "tryEqt":{"eqtId":0,"isUse":0,"eqtList":[]},"boxActivityStart":"1735516800000","boxActivityEnd":"1736726400000",
-        "openReward":{"chances":0,"collectionDays":0,"pickupStatus":1,"pickupValues":[]},
+        "openReward":{"chances":0,"collectionDays":0,"hasRestarted":false,"pickupStatus":1,"pickupValues":[],"items":[]},
         "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[]}
         """;
 
