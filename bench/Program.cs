@@ -10,6 +10,8 @@ else if (args is ["start", _, ..])
     Start.Run(args[1..]);
 else if (args is ["memory"])
     Memory.Run();
+else if (args is ["screens", var width, var height, .. var drawn])
+    Leafing.Run(int.Parse(width), int.Parse(height), drawn.FirstOrDefault());
 else if (args is ["drawing"])
     Drawing.Run();
 else if (args is ["yardstick", .. var scene])

@@ -23,7 +23,7 @@ public sealed class LoadingPanel : Component
     // What kind of build this is; the layout says so.
     public bool isOpenTA;
     public int m_TAMode = 2;
-    public readonly PublisherData m_PublisherData = new();
+    public PublisherData m_PublisherData = new();
 
     /// <summary>Whether the developer's log is shown.</summary>
     public bool isOpenDebug = true;

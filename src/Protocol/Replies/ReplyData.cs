@@ -19,9 +19,22 @@ public static class ReplyData
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
         IncludeFields = true,
+        Converters = { new Truth() },
         TypeInfoResolver = JsonTypeInfoResolver.Combine(ReplyTypes.Default, new DefaultJsonTypeInfoResolver()),
     };
 
     /// <summary>Writes the data of a reply.</summary>
     public static byte[] Write(object data) => JsonSerializer.SerializeToUtf8Bytes(data, data.GetType(), Format);
+
+    // Like a number, a truth value may come as text.
+    sealed class Truth : JsonConverter<bool>
+    {
+        public override bool Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.String && bool.TryParse(reader.GetString(), out var value)
+                ? value
+                : reader.GetBoolean();
+
+        public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) =>
+            writer.WriteBooleanValue(value);
+    }
 }

@@ -13,6 +13,7 @@ public class AtlasTest
         const uint Old = 0xFFFF00FF;
 
         public List<uint[]> Pages { get; } = [];
+        public List<Corner> Drawn { get; } = [];
 
         public int NewPage(int size)
         {
@@ -28,6 +29,27 @@ public class AtlasTest
         }
 
         public void DropPage(int texture) { }
+
+        public void Draw(ReadOnlySpan<Corner> corners, ReadOnlySpan<int> textures, Vector2 size) =>
+            Drawn.AddRange(corners);
+    }
+
+    // Only counts its pages.
+    sealed class CountedPages : IScreen
+    {
+        int made;
+
+        public int Count { get; private set; }
+
+        public int NewPage(int size)
+        {
+            Count++;
+            return made++;
+        }
+
+        public void DropPage(int texture) => Count--;
+
+        public void Upload(int texture, int x, int y, int width, int height, IntPtr pixels) { }
 
         public void Draw(ReadOnlySpan<Corner> corners, ReadOnlySpan<int> textures, Vector2 size) { }
     }
@@ -89,7 +111,7 @@ public class AtlasTest
             .Range(0, 60)
             .Select(n => atlas.Paint(new Atlas.Key($"{n}", 0, 0), 90 + n, 5 + n % 7, left: 0, top: 0, White))
             .ToList();
-        foreach (var (_, _, left, top, width, height, _, _) in patches)
+        foreach (var (_, _, left, top, width, height, _, _, _) in patches)
             for (var y = (int)top - 2; y < top + height + 2; y++)
             for (var x = (int)left - 2; x < left + width + 2; x++)
             {
@@ -98,5 +120,69 @@ public class AtlasTest
             }
 
         static void White(SkiaSharp.SKCanvas canvas) => canvas.Clear(SkiaSharp.SKColors.White);
+    }
+
+    [Fact]
+    public void What_a_screen_shows_is_painted_once_however_many_pages_that_takes()
+    {
+        var screen = new CountedPages();
+        var atlas = new Atlas(screen);
+
+        Assert.Equal((12, 12), (Painted("first"), screen.Count));
+        // The next screen takes the place of the one before it.
+        atlas.BeginFrame(atOnce: false);
+        Assert.Equal((12, 12), (Painted("second"), screen.Count));
+
+        int Painted(string name)
+        {
+            var count = 0;
+            for (var frame = 0; frame < 4; frame++)
+            {
+                atlas.BeginFrame(atOnce: false);
+                for (var n = 0; n < 12; n++)
+                    count += Show(atlas, name + n, size: 1500);
+            }
+            return count;
+        }
+    }
+
+    [Fact]
+    public void Pages_of_which_only_a_letter_is_still_shown_do_not_add_up()
+    {
+        var screen = new CountedPages();
+        var atlas = new Atlas(screen);
+        for (var opened = 0; opened < 40; opened++)
+        {
+            atlas.BeginFrame(atOnce: true);
+            for (var letter = 0; letter <= opened; letter++)
+                Show(atlas, $"letter {letter}", size: 10);
+            Show(atlas, $"ground {opened}", size: 2000);
+            atlas.Finish();
+        }
+
+        Assert.InRange(screen.Count, 1, 17);
+    }
+
+    // How many pictures had to be painted for it.
+    static int Show(Atlas atlas, string name, int size)
+    {
+        var key = new Atlas.Key(name, size, size);
+        if (atlas.Find(key, out _))
+            return 0;
+        atlas.Paint(key, size, size, left: 0, top: 0, _ => { });
+        return 1;
+    }
+
+    [Fact]
+    public void A_ground_that_is_longer_than_a_page_fills_its_window_down_to_the_last_row()
+    {
+        using var test = new TestScreen(("Home", """<Picture sprite="evening" at="fill"/>"""));
+        var screen = new UsedPages();
+        test.Ui.Canvas.Open(screen);
+        test.Show("Home");
+        test.Ui.Draw(1440, 2561);
+
+        var foot = screen.Drawn.MaxBy(corner => corner.Place.Y);
+        Assert.InRange(foot.Place.Y, 2561, 2570);
     }
 }

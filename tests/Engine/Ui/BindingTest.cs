@@ -8,6 +8,7 @@ public class ShelfDlg : Component
     public List<ShelfCell> cells;
     public ShelfCell cell;
     public int shelf;
+    public ShelfPlace place = new();
 
     [NonSerialized]
     public string said = "";
@@ -15,6 +16,11 @@ public class ShelfDlg : Component
     void Btn_OnPickClick(int which) => said += which;
 
     void Btn_OnCloseClick() => said += "closed";
+}
+
+public class ShelfPlace
+{
+    public int floor;
 }
 
 public class ShelfCell : Component
@@ -28,7 +34,7 @@ public class BindingTest
     const string Cell =
         """<Element size="100"><Label name="nameText"/><Button name="button" click="{click|Btn_OnCloseClick}"/></Element>""";
     const string Dialog = """
-        <Frame shelf="4">
+        <Frame shelf="4" place.floor="2">
           <Label name="titleText" text="Shelf"/>
           <Row name="cells" cell="ShelfCell" cells="3"/>
           <ShelfCell name="cell" hidden="yes"/>
@@ -44,7 +50,7 @@ public class BindingTest
         using var screen = new TestScreen(("ShelfDlg", Dialog), ("Frame", Frame), ("ShelfCell", Cell));
         var dialog = screen.Show("ShelfDlg").Get<ShelfDlg>()!;
         Assert.Empty(screen.Ui.Layouts.Faults);
-        Assert.Equal(("Shelf", 3, 4), (dialog.titleText.Text, dialog.cells.Count, dialog.shelf));
+        Assert.Equal(("Shelf", 3, 4, 2), (dialog.titleText.Text, dialog.cells.Count, dialog.shelf, dialog.place.floor));
         Assert.True(screen.Ui.Click("pick"));
         Assert.True(screen.Ui.Click("close"));
         Assert.Equal("7closed", dialog.said);

@@ -19,10 +19,10 @@ sealed class TestScreen : IDisposable
     /// <summary>Starts a game that has only these layouts.</summary>
     public TestScreen(params (string Name, string Xml)[] layouts)
     {
-        Directory.CreateSymbolicLink(
-            Path.Combine(folder, "pictures"),
-            Path.Combine(AppContext.BaseDirectory, "content", "pictures")
-        );
+        // Copied, since not everybody may make links on Windows.
+        var pictures = Directory.CreateDirectory(Path.Combine(folder, "pictures")).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Device.ContentFolder, "pictures")))
+            File.Copy(file, Path.Combine(pictures, Path.GetFileName(file)));
         Directory.CreateDirectory(Path.Combine(folder, "screens"));
         foreach (var (name, xml) in layouts)
             File.WriteAllText(Path.Combine(folder, "screens", name + ".xml"), xml);

@@ -112,25 +112,24 @@ public sealed class TestRun : IBattleScreens, IDisposable
             );
         };
 
-    /// <summary>An "account" step that puts on a piece which has this perk.</summary>
-    public static Action Wear(Perk perk) =>
+    /// <summary>An "account" step that puts on a piece which has this perk, or one in each of several slots.</summary>
+    public static Action Wear(Perk perk, int owners = 1) =>
         () =>
         {
-            var entry = (int)perk;
-            var piece = ConfigAssetsMgr.Instance._equipmentConfig.Rows.First(row => row.entryList.Contains(entry));
-            EquipmentDataMgr.Instance.AddEquipment(
-                new EquipmentDataMgr.EquipmentData
-                {
-                    equipmentIndex = piece.equipmentId,
-                    level = 1,
-                    isWear = true,
-                    id = entry,
-                }
-            );
+            foreach (var (i, piece) in Owners(perk, owners).Index())
+                EquipmentDataMgr.Instance.AddEquipment(
+                    new EquipmentDataMgr.EquipmentData
+                    {
+                        equipmentIndex = piece.equipmentId,
+                        level = 1,
+                        isWear = true,
+                        id = (int)perk * 10 + i,
+                    }
+                );
         };
 
-    /// <summary>The same with a piece that has no other perk, out of a table of one's own.</summary>
-    public static Action WearOnly(Perk perk) =>
+    /// <summary>The same with pieces that have no other perk, out of a table of one's own.</summary>
+    public static Action WearOnly(Perk perk, int owners = 1) =>
         () =>
         {
             var config = ConfigAssetsMgr.Instance;
@@ -138,9 +137,18 @@ public sealed class TestRun : IBattleScreens, IDisposable
             config._equipmentConfig.reset(
                 new Sheet("gear", File.ReadAllText(Path.Combine(Shipped.Content, "tables/EquipmentConfig.tsv")))
             );
-            config._equipmentConfig.Rows.First(row => row.entryList.Contains((int)perk)).entryList = [(int)perk];
-            Wear(perk)();
+            foreach (var piece in Owners(perk, owners))
+                piece.entryList = [(int)perk];
+            Wear(perk, owners)();
         };
+
+    static List<EquipmentInfo> Owners(Perk perk, int count) =>
+        [
+            .. ConfigAssetsMgr
+                .Instance._equipmentConfig.Rows.Where(row => row.entryList.Contains((int)perk))
+                .DistinctBy(row => row.type)
+                .Take(count),
+        ];
 
     /// <summary>An "account" step that sends the best pet of a kind to fight.</summary>
     public static Action Pet(int form, int level = 1, params int[] skills) =>

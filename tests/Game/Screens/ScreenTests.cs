@@ -108,6 +108,18 @@ public sealed class ScreenTests : IDisposable
     static IEnumerable<Type> ClassesOf<TId>()
         where TId : struct, Enum => Enum.GetValues<TId>().Where(id => !empty.Contains(id)).Select(UIMgr.ClassOf);
 
+    // A row without a place would be left out without a word.
+    [Fact]
+    public void Every_prize_has_a_place_on_its_board()
+    {
+        var layouts = Ui.Current.Layouts;
+        var tickets = layouts.Make<NewRaffleDlg>();
+        var rounds = ConfigAssetsMgr.Instance._NewRaffleConfig;
+        Assert.Equal(rounds.GetMaxRoundIndex(), tickets.bigShowList.Count);
+        Assert.Equal(rounds.GetInfoList(1).Count, tickets.raffleItemList.Count);
+        Assert.Equal(ConfigAssetsMgr.Instance._RaffleConfig.Rows.Count, layouts.Make<RaffleDlg>().itemList.Count);
+    }
+
     [Fact]
     public void Every_screen_id_has_a_class_and_a_layout()
     {

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Where a painted picture lies on a page of the atlas, in pixels. <c>Left</c> and <c>Top</c> lead from the place at
-/// which it is drawn to its corner.
+/// Where a painted picture lies on a page of the atlas, in the page's pixels. <c>Left</c> and <c>Top</c> lead from the
+/// place at which it is drawn to its corner. <c>Sharpness</c> is the share of its real size at which it is painted.
 /// </summary>
 public readonly record struct Patch(
     int Page,
@@ -16,7 +16,8 @@ public readonly record struct Patch(
     float Width,
     float Height,
     float Left,
-    float Top
+    float Top,
+    float Sharpness
 )
 {
     /// <summary>True for a picture with nothing in it, or one that is not painted yet.</summary>
@@ -30,8 +31,10 @@ public sealed class Atlas(IScreen screen) : IDisposable
 {
     /// <summary>The width and height of a page, in pixels.</summary>
     public const int PageSize = 2048;
-    const int MostPages = 10,
-        Gap = 2;
+    const int UsualPages = 10,
+        ManyPages = 16,
+        Gap = 2,
+        Longest = PageSize - 2 * Gap;
     static readonly TimeSpan perFrame = TimeSpan.FromMilliseconds(4);
 
     sealed class Page
@@ -44,7 +47,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
         public long Used;
     }
 
-    sealed record Job(int Texture, int X, int Y, int Width, int Height, Action<SKCanvas> Draw)
+    sealed record Job(int Texture, int X, int Y, int Width, int Height, float Sharpness, Action<SKCanvas> Draw)
     {
         /// <summary>
         /// Paints the picture with its clear gap all round. That covers what stood on the page before, which would show
@@ -60,6 +63,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
             canvas.Clear();
             canvas.Translate(Gap, Gap);
             canvas.ClipRect(new(0, 0, Width, Height));
+            canvas.Scale(Sharpness);
             Draw(canvas);
             return bitmap;
         }
@@ -102,6 +106,9 @@ public sealed class Atlas(IScreen screen) : IDisposable
     {
         frame++;
         spent = default;
+        // In a long sitting pages add up of which only a few letters are still shown. A new screen takes a moment anyway.
+        if (atOnce && pages.Count > ManyPages)
+            Forget();
         this.atOnce = atOnce || Count == 0;
     }
 
@@ -130,30 +137,39 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     /// <summary>
     /// Paints a picture of this size in pixels onto a page, and remembers it by its key. While a whole screen comes up,
-    /// the painting waits for <see cref="Finish"/> and may be done on any thread.
+    /// the painting waits for <see cref="Finish"/> and may be done on any thread. Soft light needs less sharpness than 1.
     /// </summary>
-    public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        patches[key] = Paint(width, height, left, top, draw, mayWait: atOnce);
+    public Patch Paint(
+        Key key,
+        int width,
+        int height,
+        float left,
+        float top,
+        Action<SKCanvas> draw,
+        float sharpness = 1
+    ) => patches[key] = Paint(width, height, left, top, draw, sharpness, mayWait: atOnce);
 
     /// <summary>Paints a letter of this size in pixels onto a page, and remembers it by its key.</summary>
     public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        letters[key] = Paint(width, height, left, top, draw, mayWait: false);
+        letters[key] = Paint(width, height, left, top, draw, sharpness: 1, mayWait: false);
 
-    Patch Paint(int width, int height, float left, float top, Action<SKCanvas> draw, bool mayWait)
+    Patch Paint(int width, int height, float left, float top, Action<SKCanvas> draw, float sharpness, bool mayWait)
     {
         if (width <= 0 || height <= 0)
             return default;
         var started = Stopwatch.GetTimestamp();
-        width = Math.Min(width, PageSize - 2 * Gap);
-        height = Math.Min(height, PageSize - 2 * Gap);
+        // What is longer than a page is painted smaller, as the grounds of large windows are.
+        sharpness = Math.Min(sharpness, Longest / (float)Math.Max(width, height));
+        width = Math.Min((int)MathF.Ceiling(width * sharpness), Longest);
+        height = Math.Min((int)MathF.Ceiling(height * sharpness), Longest);
         var index = Place(width, height, out var x, out var y);
-        var job = new Job(pages[index].Texture, x, y, width, height, draw);
+        var job = new Job(pages[index].Texture, x, y, width, height, sharpness, draw);
         if (mayWait)
             waiting.Add(job);
         else
             Upload(job, job.Paint());
         spent += Stopwatch.GetElapsedTime(started);
-        return new(index, pages[index].Life, x, y, width, height, left, top);
+        return new(index, pages[index].Life, x, y, width, height, left * sharpness, top * sharpness, sharpness);
     }
 
     /// <summary>Paints what waits, on all cores. Call before anything is drawn from the pages.</summary>
@@ -181,8 +197,17 @@ public sealed class Atlas(IScreen screen) : IDisposable
         for (var i = 0; i < pages.Count; i++)
             if (Fits(pages[i], width, height, out x, out y))
                 return i;
-        var at = pages.Count;
-        if (at < MostPages)
+        // All pages are full: the one that was used longest ago is emptied. What stood on it is painted again when it is
+        // wanted. A page that the open screen shows is never taken, or that screen would be painted anew in every frame.
+        var at = 0;
+        for (var i = 1; i < pages.Count; i++)
+            if (pages[i].Used < pages[at].Used)
+                at = i;
+        if (pages.Count >= UsualPages && pages[at].Used < frame - 1)
+            Empty(pages[at]);
+        else
+        {
+            at = pages.Count;
             pages.Add(
                 new()
                 {
@@ -192,14 +217,6 @@ public sealed class Atlas(IScreen screen) : IDisposable
                     Y = Gap,
                 }
             );
-        else
-        {
-            // All pages are full: the one that was used longest ago is emptied. What stood on it is painted again when
-            // it is wanted.
-            for (var i = at = 0; i < pages.Count; i++)
-                if (pages[i].Used < pages[at].Used)
-                    at = i;
-            Empty(pages[at]);
         }
         Fits(pages[at], width, height, out x, out y);
         return at;
@@ -239,21 +256,18 @@ public sealed class Atlas(IScreen screen) : IDisposable
     }
 
     /// <summary>
-    /// Empties all pages, so that everything is painted anew: for a window that has changed its size.
+    /// Frees all pages, so that everything is painted anew, as in a window that has changed its size.
     /// </summary>
     public void Forget()
     {
         patches.Clear();
         letters.Clear();
-        foreach (var page in pages)
-            Empty(page);
-    }
-
-    /// <summary>Frees the textures of all pages.</summary>
-    public void Dispose()
-    {
+        waiting.Clear();
         foreach (var page in pages)
             screen.DropPage(page.Texture);
         pages.Clear();
     }
+
+    /// <summary>Frees the textures of all pages.</summary>
+    public void Dispose() => Forget();
 }

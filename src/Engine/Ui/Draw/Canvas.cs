@@ -171,12 +171,15 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             | (uint)(255 * a + .5f) << 24;
     }
 
-    void Put(in Patch patch, float x, float y, Tint tint, Tint foot, float sharpness = 1)
+    // The canvas units for each pixel of a patch.
+    float Unit(in Patch patch) => 1 / (Scale * patch.Sharpness);
+
+    void Put(in Patch patch, float x, float y, Tint tint, Tint foot)
     {
         if (patch.IsNone)
             return;
         const float size = Atlas.PageSize;
-        var k = 1 / (Scale * sharpness);
+        var k = Unit(patch);
         Quad(
             atlas!.Texture(patch.Page),
             patch.X / size,
@@ -226,18 +229,13 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
         var stretched = cap > 0 && width > cap * 2 + 4;
         var painted = stretched ? cap * 2 + 4 : width;
-        var key = new Atlas.Key(
-            skin.Text,
-            Up(painted * Scale * kind.Sharpness),
-            Up(height * Scale * kind.Sharpness),
-            state
-        );
+        var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), state);
         Snap(ref x, ref y);
         var patch = SkinPatch(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;
         if (!stretched)
         {
-            Put(patch, x, y, colour, colour, kind.Sharpness);
+            Put(patch, x, y, colour, colour);
             return;
         }
         if (patch.IsNone)
@@ -246,14 +244,15 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         const float size = Atlas.PageSize;
         var texture = atlas.Texture(patch.Page);
         var half = MathF.Floor(patch.Width / 2);
-        float top = y + patch.Top / Scale,
-            high = patch.Height / Scale,
-            left = x + patch.Left / Scale,
-            right = x + width - patch.Left / Scale;
+        var k = Unit(patch);
+        float top = y + patch.Top * k,
+            high = patch.Height * k,
+            left = x + patch.Left * k,
+            right = x + width - patch.Left * k;
         float v0 = patch.Y / size,
             v1 = (patch.Y + patch.Height) / size,
             middle = (patch.X + half + .5f) / size;
-        var end = half / Scale;
+        var end = half * k;
         Quad(texture, patch.X / size, v0, (patch.X + half) / size, v1, left, top, end, high, colour, colour);
         Quad(texture, middle, v0, middle, v1, left + end, top, right - left - end * 2, high, colour, colour);
         Quad(
@@ -385,7 +384,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
                     skin,
                     key.WidgetState
                 );
-            }
+            },
+            skin.Kind.Sharpness
         );
     }
 
@@ -496,6 +496,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var texture = atlas!.Texture(s.Page);
         var slot = (byte)Slot(texture);
         var colour = Faded(tint);
+        var k = Unit(s);
         var wanted = share * steps;
         for (var i = 0; i < wanted; i++)
         {
@@ -508,7 +509,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
                 corners[used++] = new()
                 {
                     Place = Vector2.Transform(
-                        new Vector2(x, y) + (new Vector2(s.Left, s.Top) + at * new Vector2(s.Width, s.Height)) / Scale,
+                        new Vector2(x, y) + (new Vector2(s.Left, s.Top) + at * new Vector2(s.Width, s.Height)) * k,
                         Place
                     ),
                     Uv = (new Vector2(s.X, s.Y) + at * new Vector2(s.Width, s.Height)) / size,

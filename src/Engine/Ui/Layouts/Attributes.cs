@@ -190,19 +190,25 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         return null;
     }
 
-    // Sets a field of a script on the element from an attribute of its name. False when no script has one.
+    // Sets a field of a script on the element from an attribute of its name; "data.size" is a field of the object in
+    // its field "data". False when no script has one.
     bool SetField(Element element, string name, string value)
     {
+        var path = name.Split('.');
         foreach (var script in element.Components)
-        foreach (var field in Binder.Fields(script.GetType()))
-            if (field.Name == name)
-            {
-                if (Binder.TryRead(value, field.FieldType, out var read))
-                    field.SetValue(script, read);
-                else
-                    layouts.Fault($"{where}: {name} of {script.GetType().Name} cannot be \"{value}\"");
-                return true;
-            }
+        {
+            object? owner = script;
+            var field = Binder.Fields(script.GetType()).FirstOrDefault(field => field.Name == path[0]);
+            foreach (var part in path.Skip(1))
+                (owner, field) = (field?.GetValue(owner), field?.FieldType.GetField(part));
+            if (field == null)
+                continue;
+            if (Binder.TryRead(value, field.FieldType, out var read))
+                field.SetValue(owner, read);
+            else
+                layouts.Fault($"{where}: {name} of {script.GetType().Name} cannot be \"{value}\"");
+            return true;
+        }
         return false;
     }
 

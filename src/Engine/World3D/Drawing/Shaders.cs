@@ -53,6 +53,14 @@ internal static class Shaders
 
             """;
 
+    // Falls from 1 to 0 between two edges. With its edges the other way round smoothstep would do the same on most
+    // graphics cards, but none has to.
+    const string falling = """
+        #version 330
+        float fall(float from, float to, float x) { return 1. - smoothstep(from, to, x); }
+
+        """;
+
     /// <summary>Places the corners of a figure that is lit at each pixel.</summary>
     public const string FigureVertex = "#version 330\n" + light + figureVertex;
 
@@ -252,50 +260,51 @@ internal static class Shaders
         """;
 
     /// <summary>Draws each <see cref="ZoneShape"/> by formula.</summary>
-    public const string Zone = """
-        #version 330
-        in vec2 at; in vec3 place; flat in vec4 size; flat in vec4 colour; flat in vec4 more; uniform vec4 focus; out vec4 pixel;
+    public const string Zone =
+        falling
+        + """
+            in vec2 at; in vec3 place; flat in vec4 size; flat in vec4 colour; flat in vec4 more; uniform vec4 focus; out vec4 pixel;
 
-        // Inside, a fill that grows with the charge; at the edge a solid rim and a thin cream line.
-        void warning(float away, float grown, float extra, out float a, out float line) {
-            float inside = smoothstep(.05, -.05, away);
-            a = inside * (.6 + grown * .2 + extra) + smoothstep(.12, .08, abs(away + .1));
-            line = smoothstep(.07, .03, abs(away + .24));
-        }
-
-        void main() {
-            int shape = int(size.z + .5);
-            float far = length(at), around = atan(at.x, at.y), radius = size.x, a = 0., line = 0.;
-            if (shape == 0) {
-                float core = far - radius * size.w;
-                warning(far - radius, smoothstep(.05, -.05, core), .1 * smoothstep(radius * .2, radius, far) + .06 * smoothstep(-.1, .1, sin(far * 3.2 - more.z * 7.)), a, line);
-                line += .7 * smoothstep(.08, .04, abs(core)) * step(far, radius);
-            } else if (shape == 1) {
-                vec2 q = abs(at) - size.xy;
-                float away = max(q.x, q.y), chevron = smoothstep(-.12, .12, sin((at.y + abs(at.x) * .9) * 2.2 - more.z * 7.) - .25);
-                warning(away, step((at.y + size.y) / (2. * size.y), size.w) * .8, chevron * .1, a, line);
-                line += chevron * .16 * step(away, 0.);
-            } else if (shape == 2) {
-                float away = max(far - radius, (abs(around) - more.x) * far);
-                warning(away, smoothstep(.05, -.05, far - radius * size.w), .08 * far / radius, a, line);
-            } else if (shape == 3) {
-                float band = smoothstep(more.x, more.x * .45, abs(far - radius + more.x));
-                a = band * (more.y > 0. ? smoothstep(-.25, 0., sin(around * more.y + more.z * 2.) + .45) : 1.);
-                a += size.w * smoothstep(radius * .2, radius, far) * step(far, radius - more.x) * .8;
-            } else if (shape == 4) {
-                float t = far / radius;
-                a = smoothstep(1., .96, t) * smoothstep(.8, .97, t);
-                line = smoothstep(.05, 0., abs(t - .94)) * .8;
-            } else {
-                float behind = mod(more.z - around, 6.2832) / more.x, tail = behind < 1. ? 1. - behind : 0., away = abs(far - radius);
-                a = smoothstep(.6 * (.25 + .75 * tail), 0., away) * tail * tail;
-                line = a * .6 * smoothstep(.24, 0., away);
+            // Inside, a fill that grows with the charge; at the edge a solid rim and a thin cream line.
+            void warning(float away, float grown, float extra, out float a, out float line) {
+                float inside = fall(-.05, .05, away);
+                a = inside * (.6 + grown * .2 + extra) + fall(.08, .12, abs(away + .1));
+                line = fall(.03, .07, abs(away + .24));
             }
-            vec3 c = mix(colour.rgb, vec3(1., .93, .8), clamp(line, 0., 1.) * .75);
-            a = clamp(a + line * .9, 0., 1.) * colour.a * (1. - .6 * smoothstep(20., 50., focus.z - place.z));
-            pixel = vec4(c * a, a * (1. - more.w));
-        }
-        """;
+
+            void main() {
+                int shape = int(size.z + .5);
+                float far = length(at), around = atan(at.x, at.y), radius = size.x, a = 0., line = 0.;
+                if (shape == 0) {
+                    float core = far - radius * size.w;
+                    warning(far - radius, fall(-.05, .05, core), .1 * smoothstep(radius * .2, radius, far) + .06 * smoothstep(-.1, .1, sin(far * 3.2 - more.z * 7.)), a, line);
+                    line += .7 * fall(.04, .08, abs(core)) * step(far, radius);
+                } else if (shape == 1) {
+                    vec2 q = abs(at) - size.xy;
+                    float away = max(q.x, q.y), chevron = smoothstep(-.12, .12, sin((at.y + abs(at.x) * .9) * 2.2 - more.z * 7.) - .25);
+                    warning(away, step((at.y + size.y) / (2. * size.y), size.w) * .8, chevron * .1, a, line);
+                    line += chevron * .16 * step(away, 0.);
+                } else if (shape == 2) {
+                    float away = max(far - radius, (abs(around) - more.x) * far);
+                    warning(away, fall(-.05, .05, far - radius * size.w), .08 * far / radius, a, line);
+                } else if (shape == 3) {
+                    float band = fall(more.x * .45, more.x, abs(far - radius + more.x));
+                    a = band * (more.y > 0. ? smoothstep(-.25, 0., sin(around * more.y + more.z * 2.) + .45) : 1.);
+                    a += size.w * smoothstep(radius * .2, radius, far) * step(far, radius - more.x) * .8;
+                } else if (shape == 4) {
+                    float t = far / radius;
+                    a = fall(.96, 1., t) * smoothstep(.8, .97, t);
+                    line = fall(0., .05, abs(t - .94)) * .8;
+                } else {
+                    float behind = mod(more.z - around, 6.2832) / more.x, tail = behind < 1. ? 1. - behind : 0., away = abs(far - radius);
+                    a = fall(0., .6 * (.25 + .75 * tail), away) * tail * tail;
+                    line = a * .6 * fall(0., .24, away);
+                }
+                vec3 c = mix(colour.rgb, vec3(1., .93, .8), clamp(line, 0., 1.) * .75);
+                a = clamp(a + line * .9, 0., 1.) * colour.a * (1. - .6 * smoothstep(20., 50., focus.z - place.z));
+                pixel = vec4(c * a, a * (1. - more.w));
+            }
+            """;
 
     /// <summary>
     /// Places a sprite. An instance is: place, turn | width, height, facing, light | area of the sheet | colour.
@@ -353,14 +362,15 @@ internal static class Shaders
         """;
 
     /// <summary>Colours a ribbon, with a pale core and soft edges.</summary>
-    public const string Ribbon = """
-        #version 330
-        in float across; flat in vec4 colour; flat in float bright; out vec4 pixel;
-        void main() {
-            float a = smoothstep(1., .8, abs(across)) * colour.a;
-            pixel = vec4(mix(colour.rgb, vec3(1.), .6 * smoothstep(.45, .2, abs(across))) * a, a * (1. - bright));
-        }
-        """;
+    public const string Ribbon =
+        falling
+        + """
+            in float across; flat in vec4 colour; flat in float bright; out vec4 pixel;
+            void main() {
+                float a = fall(.8, 1., abs(across)) * colour.a;
+                pixel = vec4(mix(colour.rgb, vec3(1.), .6 * fall(.2, .45, abs(across))) * a, a * (1. - bright));
+            }
+            """;
 
     /// <summary>
     /// Places a health bar. An instance is: place, share | width, height in thousandths of the picture's width |
@@ -382,20 +392,21 @@ internal static class Shaders
         """;
 
     /// <summary>Draws a health bar with its track and its shine.</summary>
-    public const string Bar = """
-        #version 330
-        in vec2 at; flat in vec2 extent; flat in vec4 colour; out vec4 pixel;
-        float inside(vec2 p, vec2 size) { float r = min(size.x, size.y); vec2 q = abs(p) - size + r; return smoothstep(.7, -.7, length(max(q, 0.)) - r); }
-        void main() {
-            vec4 c = vec4(.118, .078, .188, 1.) * inside(at, extent + extent.y * .45) * .94;
-            c = mix(c, vec4(.29, .235, .36, 1.), inside(at, extent));
-            float full = extent.x * colour.a;
-            vec2 p = at + vec2(extent.x - full, 0.);
-            if (full > .5) {
-                c = mix(c, vec4(colour.rgb, 1.), inside(p, vec2(full, extent.y)) * inside(at, extent));
-                c = mix(c, vec4(mix(colour.rgb, vec3(1.), .55), 1.), .8 * inside(p - vec2(0., extent.y * .4), vec2(full - extent.y * .5, extent.y * .26)) * step(extent.y, full));
+    public const string Bar =
+        falling
+        + """
+            in vec2 at; flat in vec2 extent; flat in vec4 colour; out vec4 pixel;
+            float inside(vec2 p, vec2 size) { float r = min(size.x, size.y); vec2 q = abs(p) - size + r; return fall(-.7, .7, length(max(q, 0.)) - r); }
+            void main() {
+                vec4 c = vec4(.118, .078, .188, 1.) * inside(at, extent + extent.y * .45) * .94;
+                c = mix(c, vec4(.29, .235, .36, 1.), inside(at, extent));
+                float full = extent.x * colour.a;
+                vec2 p = at + vec2(extent.x - full, 0.);
+                if (full > .5) {
+                    c = mix(c, vec4(colour.rgb, 1.), inside(p, vec2(full, extent.y)) * inside(at, extent));
+                    c = mix(c, vec4(mix(colour.rgb, vec3(1.), .55), 1.), .8 * inside(p - vec2(0., extent.y * .4), vec2(full - extent.y * .5, extent.y * .26)) * step(extent.y, full));
+                }
+                pixel = c;
             }
-            pixel = c;
-        }
-        """;
+            """;
 }

@@ -24,7 +24,11 @@ public sealed unsafe class WorldPainter : IDisposable
         ribbon,
         bar;
     readonly Program3D[] programs;
+
+    // An instanced call leaves its mesh pointing to a buffer that is then freed, which not every driver forgives: what is
+    // drawn singly has meshes of its own.
     readonly Mesh quad,
+        whole,
         plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
     readonly List<ModelView> pictured = [];
@@ -64,6 +68,7 @@ public sealed unsafe class WorldPainter : IDisposable
         bar = new(Shaders.BarVertex, Shaders.Bar);
         programs = [figure, crowd, dissolving, outline, shadow, soften, ground, zone, sprite, ribbon, bar];
         quad = Raylib.GenMeshPlane(1, 1, 1, 1);
+        whole = Raylib.GenMeshPlane(1, 1, 1, 1);
         plain = Raylib.GenMeshPlane(400, 400, 1, 1);
         sheet = Upload(sprites.Take(), TextureWrap.Clamp, TextureFilter.Bilinear);
         poses = UploadPoses();
@@ -132,7 +137,7 @@ public sealed unsafe class WorldPainter : IDisposable
         DrawShadows(view);
         Rlgl.EnableFramebuffer(softShadows.Id);
         soften.Texture(0, shadows.Texture);
-        Draw(soften, quad);
+        Draw(soften, whole);
         End();
         Raylib.EndTextureMode();
 
@@ -475,6 +480,7 @@ public sealed unsafe class WorldPainter : IDisposable
         if (paint.Id != 0)
             Raylib.UnloadTexture(paint);
         Raylib.UnloadMesh(quad);
+        Raylib.UnloadMesh(whole);
         Raylib.UnloadMesh(plain);
         Raylib.UnloadTexture(poses);
         Raylib.UnloadTexture(sheet);

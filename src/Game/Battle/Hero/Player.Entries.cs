@@ -12,15 +12,17 @@ public sealed partial class Player
     int bountyHunter_Gold,
         bountyHunter_Exp;
 
-    // A perk that is owned twice counts once.
-    static List<Perk> Perks(List<int> ids) => [.. ids.Distinct().Select(id => (Perk)id)];
+    // A perk that is owned twice stands here twice: what adds to a number adds for each owner.
+    static List<Perk> Perks(List<int> ids) => ids.ConvertAll(id => (Perk)id);
 
     void InitEntryData(bool isResume)
     {
         entryList = Perks(Bag.GetOnWearEntryList());
         heroEntryList = Perks(Account.GetHeroEntryList());
         dailyBuffEntryList =
-            Run.GetCurStageType == Enums.StageType.DailyChallenge ? Perks(Account.GetDailyBuffEntryList()) : [];
+            Run.GetCurStageType == Enums.StageType.DailyChallenge
+                ? Perks([.. Account.GetDailyBuffEntryList().Distinct()])
+                : [];
         ResetPerks();
         reviveNum = 0;
         foreach (var entry in entryList)

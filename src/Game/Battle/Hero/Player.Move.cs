@@ -40,8 +40,17 @@ public sealed partial class Player
             way += beAttackVelocity;
         if (way != default)
             Space.Instance.Slide(body, way * Clock.Delta);
+        KeepInMap();
         if (Director.isBossTime)
             KeepInArena();
+    }
+
+    // An obstacle that grows where he stands pushes him out by the shortest way, which may lead through a fence.
+    void KeepInMap()
+    {
+        var held = BattleMap.Inside(Place, colliderRadius + Fence.HalfWidth);
+        if (held != Place)
+            Object.Position = held;
     }
 
     // The pulls of all bosses add up, in units a second.

@@ -40,6 +40,9 @@ public sealed class Fence : ShownComponent
 {
     const float Piece = 4;
 
+    /// <summary>Half of its thickness, in units.</summary>
+    public const float HalfWidth = 0.5f;
+
     public string Model = "";
     public float Length;
 
@@ -47,7 +50,7 @@ public sealed class Fence : ShownComponent
     public static SceneObject Build(SceneObject parent, string model, float length)
     {
         var fence = new SceneObject("fence", parent) { Layer = Layer.Wall };
-        fence.Add(new Collider().Box(halfX: 0.5f, length / 2));
+        fence.Add(new Collider().Box(HalfWidth, length / 2));
         fence.Add(new Fence { Model = model, Length = length });
         return fence;
     }

@@ -124,7 +124,8 @@ public sealed partial class GameInsideData
         data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
         data.roleLevel = Math.Clamp(data.roleLevel, 1, levels.GetLevelMax());
         data.nextRoleExp = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
-        data.roleExp = Math.Clamp(data.roleExp, 0, data.nextRoleExp);
+        // It may hold several levels that have yet to be taken.
+        data.roleExp = Math.Clamp(data.roleExp, 0, MostCounted);
         data.curHp = Math.Max(1, data.curHp);
         data.seconds = Math.Clamp(data.seconds, 0, MostCounted);
         data.goldNum = Math.Clamp(data.goldNum, 0, MostCounted);

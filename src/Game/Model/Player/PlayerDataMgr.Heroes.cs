@@ -33,7 +33,7 @@ public partial class PlayerDataMgr
         public int skinId;
     }
 
-    /// <summary>All heroes in the order of the table; empty until the server has told of them.</summary>
+    /// <summary>All heroes, in the order of the table once <see cref="AreHeroesLoaded"/>.</summary>
     public OrderedDictionary<int, HeroData> heroDic { get; private set; } = [];
 
     public Dictionary<int, int> heroPieceDic { get; private set; } = []; // pieces of heroes and skins
@@ -55,6 +55,11 @@ public partial class PlayerDataMgr
     /// <summary>Shares the local save's list of the heroes and skins that are marked as new.</summary>
     public void LoadingNewHeroListRecord() => newHeroSkinList = Save.newHeroSkinList;
 
+    /// <summary>
+    /// Whether the server has told of the heroes since the start. Until then they look locked and of level 1.
+    /// </summary>
+    public bool AreHeroesLoaded { get; private set; }
+
     /// <summary>Replaces heroes, pieces and coins with the server's.</summary>
     public void LoadingHeroData(Json reply)
     {
@@ -72,9 +77,11 @@ public partial class PlayerDataMgr
         curHeroId = Math.Max(told.userHero, Item.FirstHero);
         foreach (var hero in heroDic.Values.Where(hero => hero.isUnlocked))
             NewAvatarIdCheckIn(AvatarLock.Item, hero.heroId);
+        AreHeroesLoaded = true;
         Analytics.SetSuperProperties();
         Report("hero_num", GetHeroNumber());
         Report("hero_maxlv", GetMaxHeroLevel());
+        OnSkinInfoRefreshAction.Raise();
     }
 
     static HeroData ReadHero(HeroState hero) =>

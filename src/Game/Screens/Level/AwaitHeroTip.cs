@@ -15,8 +15,7 @@ public sealed class AwaitHeroTip : ScreenCycle
     WebRequest heroes = WebRequest.None,
         pets = WebRequest.None;
 
-    static bool HasHero => Account.heroDic.Count > 0;
-    static bool HasAll => HasHero && Pets.IsLoaded;
+    static bool HasAll => Account.AreHeroesLoaded && Pets.IsLoaded;
 
     /// <summary>Calls back at once when hero and pets are loaded. Otherwise it shows the tip until they are.</summary>
     public static void Before(Action start)
@@ -36,7 +35,7 @@ public sealed class AwaitHeroTip : ScreenCycle
     // The start's own requests may still be under way, but they tell nobody when they fail.
     public void Btn_OnRetryClick()
     {
-        if (!HasHero)
+        if (!Account.AreHeroesLoaded)
             heroes = Send.GetHeroSkinData(this, Account.LoadingHeroData);
         if (!Pets.IsLoaded)
             pets = Send.GetPetData(this, Pets.LoadingPetData);

@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>Lists the passed stages that can be challenged. Each has three difficulties.</summary>
 public sealed class UIChallengePanel : Component
 {
-    const int LockedText = 9010039,
-        NextAfter = 3;
+    const int LockedText = 9010039;
 
     public UIChallengeItem itemGo;
     public Element groupTrans;
@@ -44,11 +43,10 @@ public sealed class UIChallengePanel : Component
         }
         foreach (var item in itemList)
             item.InitData();
-        // The table would answer a stage beyond its end with the last one.
-        var next = itemList.LastOrDefault()?.m_ChapterId + NextAfter;
-        lockedText.Shown = next <= Stages.MaxStageNum();
-        if (lockedText.Shown)
-            lockedText.ShowText(LockedText, Stages.GetInfo(next!.Value)!.chapterId);
+        var next = Stages.Rows.Find(stage => stage.isHaveChallenge && stage.stageId >= Account.CurChapterId);
+        lockedText.Shown = next != null && itemList.Count > 0;
+        if (next != null)
+            lockedText.ShowText(LockedText, next.chapterId);
         lockedText.SetLast();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Tables;
@@ -140,7 +141,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_perk_that_is_owned_twice_counts_once()
+    public void A_blessing_that_is_listed_twice_counts_once()
     {
         using var run = TestRun.Start(
             type: Enums.StageType.DailyChallenge,
@@ -157,6 +158,40 @@ public sealed class HeroTests
         for (var i = 0; i < 50; i++)
             EnemyDropSpawner.Instance.SpawnerDrop_Item(Item.SmallTreasure, new(edge - 1.5f, 0, 0));
         Assert.All(EnemyDropSpawner.Instance.propList, box => Assert.True(box.Object.Position.X < edge - 1));
+    }
+
+    [Theory, InlineData(15), InlineData(20)]
+    public void An_obstacle_that_grows_back_beside_a_fence_leaves_the_hero_in_the_map(int stage)
+    {
+        using var run = TestRun.Start(stage);
+        var map = SceneMapControl.Instance;
+        var half = new Vector2(map.stageInfo.bounds_x, map.stageInfo.bounds_z) / 2;
+        var atFence = map
+            .mapList.SelectMany(tile => tile.ObstacleRoot.Children)
+            .Select(thing => thing.Position)
+            .Where(place => MathF.Abs(place.X) < 100 && ToFence(place) is > 0 and < 4)
+            .ToList();
+        Assert.NotEmpty(atFence);
+        foreach (var place in atFence)
+        {
+            // He stands between the two, so that the shortest way out leads through the fence.
+            var along = half.X - MathF.Abs(place.X) == ToFence(place) ? Vector3.UnitZ : Vector3.UnitX;
+            var outwards = place * (Vector3.One - along);
+            Hero.Object.Position = map.Inside(place + Vector3.Normalize(outwards) * 4, margin: 1.5f);
+            run.Walk(along.X, along.Z);
+            for (var frame = 0; frame < 60; frame++)
+            {
+                run.Play(1 / 60.0);
+                Assert.True(ToFence(Hero.Object.Position) > 1.4f, $"{place}: {Hero.Object.Position}");
+            }
+            Assert.True(Vector3.Dot(Hero.Object.Position - place, along) > 3, $"stuck at {place}");
+        }
+
+        float ToFence(Vector3 at) =>
+            MathF.Min(
+                half.X > 0 ? half.X - MathF.Abs(at.X) : float.MaxValue,
+                half.Y > 0 ? half.Y - MathF.Abs(at.Z) : float.MaxValue
+            );
     }
 
     [Fact]

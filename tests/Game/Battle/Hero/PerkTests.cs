@@ -10,7 +10,7 @@ public sealed class PerkTests
 
     static TestRun Wearing(params Perk[] perks)
     {
-        var run = TestRun.Start(account: (Action)Delegate.Combine([.. perks.Select(TestRun.Wear)])!);
+        var run = TestRun.Start(account: (Action)Delegate.Combine([.. perks.Select(perk => TestRun.Wear(perk))])!);
         Numbers.dodge = 0;
         return run;
     }
@@ -76,5 +76,26 @@ public sealed class PerkTests
         Lose(9);
         run.Play(2);
         Assert.Equal([false], run.Results);
+    }
+
+    [Fact]
+    public void A_perk_that_adds_does_so_for_every_owner()
+    {
+        var plain = Critical(() => { });
+        int[] gear = [.. new[] { 1, 2 }.Select(owners => Critical(TestRun.WearOnly(Perk.Critical, owners)) - plain)];
+        int[] heroes = [.. new int[][] { [403], [403, 404] }.Select(ids => Critical(() => Own(ids)) - plain)];
+        Assert.Equal([5, 10, 3, 6], [.. gear, .. heroes]);
+
+        static int Critical(Action account)
+        {
+            using var run = TestRun.Start(account: account);
+            return Numbers.critical;
+        }
+
+        static void Own(int[] heroes)
+        {
+            foreach (var hero in heroes.Select(PlayerDataMgr.Instance.GetHeroData))
+                (hero.isUnlocked, hero.gradeLevel) = (true, 6);
+        }
     }
 }

@@ -196,6 +196,24 @@ public sealed class RunTests
         Assert.Equal((5, 130), (Director.curWave, (int)Director.GetPlayTime()));
     }
 
+    [Fact]
+    public void Levels_that_were_due_come_after_a_resume()
+    {
+        using var run = TestRun.Resume(
+            new()
+            {
+                chapterId = 1,
+                roleLevel = 1,
+                roleExp = 500,
+                curHp = 400,
+            }
+        );
+        run.Play(0.2);
+        Hero.AddExperienceValue(0);
+        run.Play(5);
+        Assert.InRange(Hero.curLevel, 8, 30);
+    }
+
     [Theory]
     [InlineData("nonsense")]
     [InlineData("""{"chapterId":99999,"chapterType":7}""")]

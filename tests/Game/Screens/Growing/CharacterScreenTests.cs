@@ -180,8 +180,8 @@ public class CharacterScreenTests
         ["Tree"] = game =>
         {
             game.Account.Pass(TimeSpan.FromHours(5));
-            game.Account.SignIn();
-            game.Account.LoadAll();
+            game.Play(1);
+            game.Settle();
             Screens.ShowDlg(UIDlgId.Tree);
         },
         ["Profile"] = _ =>

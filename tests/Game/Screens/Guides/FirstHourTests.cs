@@ -40,7 +40,7 @@ public sealed class FirstHourTests : IDisposable
             Assert.Equal(stage >= GameParam.UnLockChapter_Events, Shop.IsCheckActivityGiftShow());
             // Lets idle loot gather and the tree bear fruit.
             game.Account.Pass(TimeSpan.FromMinutes(40));
-            game.Account.LoadAll();
+            game.Play(1);
         }
         // The guide of merging waits for three of a kind.
         game.Account.Grant(1020101, 3);

@@ -190,13 +190,14 @@ public sealed class LevelPageTests : IDisposable
         Assert.Equal((true, true, false), (last.waitSp.Shown, last.lockedGo.Shown, last.starGo.Shown));
     }
 
-    [Theory, InlineData(11, true), InlineData(24, false)]
-    public void The_challenges_promise_a_next_one_only_while_there_is_one(int stage, bool isPromised)
+    [Theory, InlineData(12, "4"), InlineData(13, "5"), InlineData(24, null)]
+    public void The_challenges_promise_the_next_one_while_there_is_one(int stage, string? chapter)
     {
         Account.curChapterId = stage;
         EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.SpecialMode);
         ScreenGame.Screen<UILevelAtSpecialMode>().Btn_OnEnterSpecialModeClick(1);
-        Assert.Equal(isPromised, ScreenGame.Screen<UIChallengePanel>().lockedText.Shown);
+        var promise = ScreenGame.Screen<UIChallengePanel>().lockedText;
+        Assert.Equal(chapter, promise.Shown ? promise.Text.Split(' ')[^1] : null);
     }
 
     [Fact]
