@@ -86,9 +86,6 @@ namespace Protocol;
 [JsonSerializable(typeof(StageBoxOperateReply))]
 [JsonSerializable(typeof(StartBoxStageFightReply))]
 [JsonSerializable(typeof(StoreReportReply))]
-[JsonSerializable(typeof(SocketMessage))]
-[JsonSerializable(typeof(StageBoxOperateReply))]
-[JsonSerializable(typeof(StartBoxStageFightReply))]
 [JsonSerializable(typeof(SurpriseDaysReply))]
 [JsonSerializable(typeof(TryEquipmentReply))]
 partial class ReplyTypes : JsonSerializerContext;
