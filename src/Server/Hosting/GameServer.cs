@@ -122,6 +122,8 @@ public sealed class GameServer : IDisposable
             {
                 options.AddServerHeader = false;
                 options.Limits.MaxRequestBodySize = LongestRequest;
+                // A machine that is busy or has slept in the middle of a request is slow, not hostile.
+                options.Limits.MinRequestBodyDataRate = null;
                 options.Listen(IPAddress.Loopback, Port, listen => listen.Protocols = HttpProtocols.Http1);
                 options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(line => channel.Serve(line)));
             });
