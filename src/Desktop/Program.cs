@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 using Engine;
 using Game;
@@ -17,6 +18,10 @@ ParentConsole.Attach();
 var options = new CommandLine("ArenaRun", CommandLine.Data, elsewhere, CommandLine.Test);
 if (options.Read(args, Console.Out, Console.Error) is { } code)
     return code;
+
+// All pictures and letters are drawn by a library that cannot do without it.
+if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+    Obstacle.Report("Arena Run needs fontconfig (libfontconfig.so.1) to write its texts.");
 
 var folder = Path.GetFullPath(options[CommandLine.Data] ?? ServerSettings.UsualFolder);
 HeadStart.Begin(folder);

@@ -12,13 +12,16 @@ namespace Desktop;
 /// <summary>The window and its loop: input goes into the game, and every frame of the game is drawn.</summary>
 sealed class Window : IDisposable
 {
-    const double Frame = 1 / 60.0,
-        Sleeping = 1 / 10.0;
+    const double Frame = 1 / 60.0;
     const int LeastWidth = 270,
-        LeastHeight = 480;
+        LeastHeight = 480,
+        MainDisplay = 0; // the library names it first
 
     // The longest that the first picture waits for the server's first answers.
     static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25);
+
+    // The frames of a minimised window.
+    static readonly TimeSpan sleeping = TimeSpan.FromSeconds(.1);
 
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
 
@@ -33,35 +36,50 @@ sealed class Window : IDisposable
     Task? warmUp;
     Vector2 mouse;
     CursorShape cursor;
+    DisplaySync? sync;
     bool closing,
         isTidy;
 
-    /// <summary>Opens the window in the middle of the display, 9:16 and 85 percent of its height.</summary>
+    // Minimised, it has none on Windows.
+    static bool HasSize => Raylib.GetRenderHeight() > 0;
+
+    /// <summary>
+    /// Makes the window in the middle of the main display, 9:16 and 85 percent of its height. It shows with its first
+    /// picture.
+    /// </summary>
     public Window()
     {
         unsafe
         {
             Raylib.SetTraceLogCallback(&Hear);
         }
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint);
-        // It opens at its smallest: only an open window can ask how large the display is.
+        // Minimised, it must go on: to pause and save the run, and to end when the system asks for it.
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow
+                | ConfigFlags.HighDpiWindow
+                | ConfigFlags.Msaa4xHint
+                | ConfigFlags.HiddenWindow
+                | ConfigFlags.AlwaysRunWindow
+        );
+        // It begins at its smallest: only an open window can ask how large the display is.
         Raylib.InitWindow(LeastWidth, LeastHeight, "Arena Run");
         isOpen = true;
+        // The library takes the mouse's places for those of a window that the display's scale enlarges. This one is
+        // measured in real pixels.
+        Raylib.SetMouseScale(1, 1);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
-        var monitor = Raylib.GetCurrentMonitor();
-        var height = Math.Max(Raylib.GetMonitorHeight(monitor) * 85 / 100, LeastHeight);
-        Raylib.SetWindowSize(height * 9 / 16, height);
-        Raylib.SetWindowPosition(
-            (Raylib.GetMonitorWidth(monitor) - height * 9 / 16) / 2,
-            (Raylib.GetMonitorHeight(monitor) - height) / 2
-        );
-        // A faster display would turn 60 pictures a second into an uneven walk.
-        if (Raylib.GetMonitorRefreshRate(monitor) <= 62)
-            Raylib.SetWindowState(ConfigFlags.VSyncHint);
-        // Some drivers take the new size only after a picture. In any colour but black its old size would show.
+
+        var corner = Raylib.GetMonitorPosition(MainDisplay);
+        var (wide, high) = (Raylib.GetMonitorWidth(MainDisplay), Raylib.GetMonitorHeight(MainDisplay));
+        var height = Math.Max(high * 85 / 100, LeastHeight);
+        var width = height * 9 / 16;
+        // It goes there first: on the way to a display of another scale the system may change its size.
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (wide - width) / 2, (int)corner.Y + (high - height) / 2);
+        // Some drivers take the new size only after a picture.
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
         Raylib.EndDrawing();
     }
 
@@ -102,13 +120,21 @@ sealed class Window : IDisposable
             Audio.Instance.Muted = world.Clock.Covered;
             Step();
             Listen();
-            if (!Application.Instance.IsPaused)
+            if (!Application.Instance.IsPaused && HasSize)
                 Draw();
             if (scene != firstScene || looks.IsCompleted && !Web.Instance.IsBusy)
                 painter ??= new(looks.Result.Models, looks.Result.Sprites);
             if (scene != firstScene)
                 Settle(sounds);
-            Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
+            if (Application.Instance.IsPaused)
+            {
+                Thread.Sleep(sleeping);
+                continue;
+            }
+            // Loading says nothing of the machine.
+            if (scene != firstScene)
+                sync?.Note(world.Clock.RawDelta);
+            Rest(last, sync?.Length ?? Frame);
         }
         Ui.Current.Canvas.Close();
         painter?.Dispose();
@@ -167,10 +193,7 @@ sealed class Window : IDisposable
         var line = Logging.GetLogMessage(new(text), new(arguments)).Trim();
         // Without a display or OpenGL 3.3 the library would crash after this line.
         if (!isOpen && level >= (int)TraceLogLevel.Warning && line.StartsWith("GLFW:"))
-        {
-            Console.Error.WriteLine("Arena Run needs a display and OpenGL 3.3 to open its window.");
-            Environment.Exit(1);
-        }
+            Obstacle.Report("Arena Run needs a display and OpenGL 3.3 to open its window.");
         if (line.StartsWith("> Renderer:"))
             Graphics = line["> Renderer:".Length..].Trim();
         else if (level >= (int)TraceLogLevel.Warning)
@@ -198,9 +221,19 @@ sealed class Window : IDisposable
         if (painter != null)
             Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);
+        if (sync == null)
+            Appear();
         Raylib.EndDrawing();
+        sync ??= new();
         Hear();
         ShowCursor(Ui.Current.Cursor);
+    }
+
+    // The first picture is whole before the window shows, and stands in it at once.
+    static unsafe void Appear()
+    {
+        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); // returns when the driver has drawn it
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
     void ShowCursor(CursorShape shape)
@@ -239,6 +272,8 @@ sealed class Window : IDisposable
     {
         // The next question would forget it.
         closing |= Raylib.WindowShouldClose();
+        if (!HasSize)
+            return;
         var ui = Ui.Current;
         var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         if (point != mouse)

@@ -37,6 +37,32 @@ static class Landmarks
     public static bool AreAlike(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 60;
 
+    /// <summary>The words that tell why the program cannot start, in a window of this size.</summary>
+    public static Landmark ReasonOf(Exception problem, Size window)
+    {
+        using var world = World.Start();
+        var panel = StartFailurePanel.Open(problem);
+        world.Step(1);
+        var file = Path.Combine(Drawn.Folder, "reason.png");
+        using var written = Draw();
+        panel.reasonText.Text = "";
+        using var empty = Draw();
+
+        var spots = new List<(Vector2, SKColor)>();
+        for (var y = 0; y < window.Height; y++)
+        for (var x = 0; x < window.Width; x++)
+            if (written.GetPixel(x, y) is var colour && !AreAlike(colour, empty.GetPixel(x, y)))
+                spots.Add((new((x + .5f) / window.Width, (y + .5f) / window.Height), colour));
+        Assert.True(spots.Count > 500, "There is no reason to read");
+        return new("the reason", spots, []);
+
+        SKBitmap Draw()
+        {
+            Snapshot.Save(Ui.Current, file, window.Width, window.Height);
+            return SKBitmap.Decode(file);
+        }
+    }
+
     // A screen is known by its bright, even spots that two players see alike and that the screen before it lacks.
     public static Dictionary<string, Landmark> Find()
     {

@@ -14,8 +14,10 @@ sealed class RealProgram : IDisposable
     readonly VirtualScreen screen;
     readonly Process process;
     readonly ConcurrentQueue<string> errors = [];
+    readonly string? complaint;
     nint window;
     int presses;
+    bool hasComplained;
 
     /// <summary>Where the window lies on the screen.</summary>
     public Rectangle Place { get; private set; }
@@ -34,9 +36,12 @@ sealed class RealProgram : IDisposable
         }
     }
 
-    public RealProgram(VirtualScreen screen, string dataFolder)
+    /// <summary>Starts it.</summary>
+    /// <param name="complaint">What it must tell on the console and end with code 1.</param>
+    public RealProgram(VirtualScreen screen, string dataFolder, string? complaint = null)
     {
         this.screen = screen;
+        this.complaint = complaint;
         Shot = screen.Shoot();
         var start = new ProcessStartInfo("dotnet", [File, "--data", dataFolder]) { RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Display;
@@ -46,25 +51,32 @@ sealed class RealProgram : IDisposable
         process.ErrorDataReceived += (_, line) =>
         {
             // The sound libraries complain by themselves of a machine without a sound card.
-            if (line.Data is { Length: > 0 } text && !text.StartsWith("ALSA lib") && !text.StartsWith("AUDIO:"))
+            if (line.Data is not { Length: > 0 } text || text.StartsWith("ALSA lib") || text.StartsWith("AUDIO:"))
+                return;
+            if (text == complaint)
+                hasComplained = true;
+            else
                 errors.Enqueue(text);
         };
         process.BeginErrorReadLine();
     }
 
+    /// <summary>Waits until the window shows one of these.</summary>
+    public void OpensWith(params Landmark[] any) => OpensWith(any[0].Name, () => any.Any(Shows));
+
     /// <summary>
-    /// Waits until the window shows one of these. The window is looked for anew each time: it moves while it opens.
+    /// Waits until the window shows what is expected. It is looked for anew each time: its frame moves it once more.
     /// </summary>
-    public void OpensWith(params Landmark[] any)
+    public void OpensWith(string expected, Func<bool> isThere)
     {
         Until(
-            any[0].Name,
+            expected,
             () =>
             {
                 if (screen.Find(Title) is not { } found)
                     return false;
                 (window, Place) = found;
-                return new Rectangle(0, 0, Shot.Width, Shot.Height).Contains(Place) && any.Any(Shows);
+                return new Rectangle(0, 0, Shot.Width, Shot.Height).Contains(Place) && isThere();
             }
         );
         screen.Do($"windowfocus {window}");
@@ -89,6 +101,20 @@ sealed class RealProgram : IDisposable
         }
     }
 
+    /// <summary>Puts the window away, as its frame's button does.</summary>
+    public void Minimise()
+    {
+        screen.Do($"windowminimize {window}");
+        Until("the window to go", () => screen.Find(Title) == null);
+    }
+
+    /// <summary>Brings the minimised window back.</summary>
+    public void Restore()
+    {
+        screen.Do($"windowactivate {window}");
+        Until("the window to come back", () => screen.Find(Title) != null);
+    }
+
     public void MoveMouse(Vector2 place)
     {
         var pixel = Landmark.Pixel(place, Place);
@@ -108,11 +134,24 @@ sealed class RealProgram : IDisposable
     public void Close()
     {
         screen.AskToClose(window);
+        Ends();
+    }
+
+    /// <summary>Ends the program as the system does when the player logs out.</summary>
+    public void LogOut()
+    {
+        VirtualScreen.Terminate(process);
+        Ends();
+    }
+
+    void Ends()
+    {
         if (!process.WaitForExit(Arrival.Patience))
             Fail("The program does not end");
         process.WaitForExit();
-        if (process.ExitCode != 0 || !errors.IsEmpty)
+        if (process.ExitCode != (complaint == null ? 0 : 1) || !errors.IsEmpty)
             Fail($"The program ended with code {process.ExitCode}");
+        Assert.Equal(complaint != null, hasComplained);
     }
 
     void Fail(string what)

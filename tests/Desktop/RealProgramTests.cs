@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
+using Engine;
 using SkiaSharp;
 
 namespace Tests;
@@ -9,8 +10,8 @@ namespace Tests;
 public sealed class RealProgramTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
-    readonly VirtualScreen screen = new();
-    readonly Dictionary<string, Landmark> landmarks = Landmarks.Find();
+    readonly VirtualScreen screen = new(scale: 200, isManaged: true);
+    readonly Lazy<Dictionary<string, Landmark>> landmarks = new(Landmarks.Find);
 
     public void Dispose()
     {
@@ -20,8 +21,9 @@ public sealed class RealProgramTests : IDisposable
 
     Landmark Known(string name)
     {
-        Assert.True(landmarks[name].Spots.Count >= 50, $"{name} has too little to be known by");
-        return landmarks[name];
+        var landmark = landmarks.Value[name];
+        Assert.True(landmark.Spots.Count >= 50, $"{name} has too little to be known by");
+        return landmark;
     }
 
     JsonNode Save()
@@ -40,13 +42,16 @@ public sealed class RealProgramTests : IDisposable
             ReadTheStory(program);
             Walk(program);
             PickACard(program);
+            PutAway(program);
             Leave(program, main);
-            program.Close();
+            program.Minimise();
+            program.LogOut();
         }
         var first = Save();
         Assert.Equal((1, 1), ((int)first["enterGameTimes"]!, (int)first["playerGameTimes"]!));
 
-        using (var program = new RealProgram(screen, folder))
+        using (var plain = new VirtualScreen())
+        using (var program = new RealProgram(plain, folder))
         {
             // Which guide greets depends on how far the last one had come.
             program.OpensWith(Known("the main screen after a new start"), main);
@@ -54,6 +59,22 @@ public sealed class RealProgramTests : IDisposable
         }
         var second = Save();
         Assert.Equal((2, (string?)first["roleID"]), ((int)second["enterGameTimes"]!, (string?)second["roleID"]));
+    }
+
+    [RealProgramFact]
+    public void A_data_folder_that_cannot_be_opened_is_told_in_the_window()
+    {
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        var inFile = Path.Combine(folder, "file", "player");
+        var problem = Assert.ThrowsAny<IOException>(() => FolderLock.Take(inFile));
+
+        using var program = new RealProgram(screen, inFile, complaint: problem.Message);
+        Landmark? reason = null;
+        program.OpensWith(
+            "the reason",
+            () => program.Shows(reason ??= Landmarks.ReasonOf(problem, program.Place.Size))
+        );
+        program.Close();
     }
 
     // It hurries while the button is held.
@@ -173,6 +194,27 @@ public sealed class RealProgramTests : IDisposable
             () => !program.Shows(cards) && !program.Shows(Known("the talk")),
             () => AnswerTheRun(program)
         );
+    }
+
+    // Nobody looks at the run then: it waits for the player. Cards or a talk may hold it already.
+    void PutAway(RealProgram program)
+    {
+        var pause = Known("the pause");
+        var looks = 0;
+        program.Until(
+            "the run to wait for the player who had put it away",
+            () => program.Shows(pause),
+            () =>
+            {
+                AnswerTheRun(program);
+                if (looks++ % 40 != 0)
+                    return;
+                program.Minimise();
+                program.Restore();
+            }
+        );
+        screen.Do("key Escape");
+        program.Until("the run to go on", () => !program.Shows(pause));
     }
 
     void Leave(RealProgram program, Landmark main)

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Drawing;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Tests;
@@ -13,13 +14,17 @@ sealed class VirtualScreen : IDisposable
     readonly int height;
     readonly string folder = Directory.CreateTempSubdirectory("screen").FullName;
     readonly Process server;
+    readonly Process? manager;
 
     public string Display { get; }
 
     /// <summary>The programs that this needs.</summary>
-    public static readonly string[] Tools = ["Xvfb", "xdotool"];
+    public static readonly string[] Tools = ["Xvfb", "xdotool", "xprop", "xwininfo", "openbox"];
 
-    public VirtualScreen(int width = 640, int height = 960)
+    /// <summary>Starts it.</summary>
+    /// <param name="scale">The display scale that the player has set, in percent.</param>
+    /// <param name="isManaged">Whether windows have a frame and can be minimised.</param>
+    public VirtualScreen(int width = 640, int height = 960, int scale = 100, bool isManaged = false)
     {
         this.width = width;
         this.height = height;
@@ -31,29 +36,43 @@ sealed class VirtualScreen : IDisposable
             }
         )!;
         Display = ":" + (server.StandardOutput.ReadLine() ?? throw new IOException("Xvfb did not start"));
+        Run("xprop", $"-root -f RESOURCE_MANAGER 8s -set RESOURCE_MANAGER \"Xft.dpi: {96 * scale / 100}\"");
+        if (!isManaged)
+            return;
+        manager = Start("openbox", "--sm-disable");
+        for (var waiting = Stopwatch.StartNew(); !Run("xprop", "-root _NET_SUPPORTING_WM_CHECK").Contains('#'); )
+            Assert.True(waiting.Elapsed < Arrival.Patience, "openbox did not start");
     }
 
     /// <summary>Runs xdotool and returns what it printed.</summary>
-    public string Do(string command)
+    public string Do(string command) => Run("xdotool", command);
+
+    string Run(string program, string command)
     {
-        var start = new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true };
-        start.Environment["DISPLAY"] = Display;
-        using var tool = Process.Start(start)!;
+        using var tool = Start(program, command);
         var printed = tool.StandardOutput.ReadToEnd();
         tool.WaitForExit();
         return printed;
     }
 
+    Process Start(string program, string command)
+    {
+        var start = new ProcessStartInfo(program, command) { RedirectStandardOutput = true };
+        start.Environment["DISPLAY"] = Display;
+        return Process.Start(start)!;
+    }
+
     /// <summary>The visible window with this title and where it lies; null before it opens.</summary>
     public (nint Id, Rectangle Place)? Find(string title)
     {
-        var values = Do($"search --onlyvisible --name \"{title}\" getwindowgeometry --shell")
-            .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-            .Select(line => line.Split('='))
-            .ToDictionary(pair => pair[0], pair => int.Parse(pair[1]));
-        return values.Count == 0
-            ? null
-            : (values["WINDOW"], new(values["X"], values["Y"], values["WIDTH"], values["HEIGHT"]));
+        var id = Do($"search --onlyvisible --name \"{title}\"").Split('\n')[0];
+        // xdotool would count the frame's border twice.
+        var told = id == "" ? "" : Run("xwininfo", $"-id {id}");
+        return told.Contains("Height")
+            ? (nint.Parse(id), new(Told("upper-left X"), Told("upper-left Y"), Told("Width"), Told("Height")))
+            : null;
+
+        int Told(string name) => int.Parse(Regex.Match(told, name + @": +(-?\d+)").Groups[1].Value);
     }
 
     /// <summary>All that is on the screen now.</summary>
@@ -83,10 +102,16 @@ sealed class VirtualScreen : IDisposable
         XCloseDisplay(display);
     }
 
+    /// <summary>Asks a program to end, as the system does when the player logs out.</summary>
+    public static void Terminate(Process program) => Process.Start("sh", ["-c", $"kill {program.Id}"]).WaitForExit();
+
     public void Dispose()
     {
+        manager?.Kill();
+        manager?.WaitForExit();
+        manager?.Dispose();
         // Asked politely, it takes its lock file along.
-        Process.Start("sh", ["-c", $"kill {server.Id}"]).WaitForExit();
+        Terminate(server);
         server.WaitForExit();
         Directory.Delete(folder, recursive: true);
     }
