@@ -31,10 +31,12 @@ public sealed class Atlas(IScreen screen) : IDisposable
 {
     /// <summary>The width and height of a page, in pixels.</summary>
     public const int PageSize = 2048;
+
+    /// <summary>The longest picture that a page can hold at its real size, in pixels.</summary>
+    public const int Longest = PageSize - 2 * Gap;
     const int UsualPages = 10,
         ManyPages = 16,
-        Gap = 2,
-        Longest = PageSize - 2 * Gap;
+        Gap = 2;
     static readonly TimeSpan perFrame = TimeSpan.FromMilliseconds(4);
 
     sealed class Page

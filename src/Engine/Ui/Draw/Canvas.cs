@@ -422,7 +422,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     Patch Paint(Atlas.Key key)
     {
         // Outlines and shadows reach a tenth beyond the box.
-        var outset = pictures.IsScene(key.Name) ? 2 : Up(Math.Min(key.Width, key.Height) * .12f) + 2;
+        var isScene = pictures.IsScene(key.Name);
+        var outset = isScene ? 2 : Up(Math.Min(key.Width, key.Height) * .12f) + 2;
         return atlas!.Paint(
             key,
             key.Width + outset * 2,
@@ -435,6 +436,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
                 c.Scale(Scale);
                 var brush = new Brush(c, palette);
                 var box = new SKRect(0, 0, key.Width / Scale, key.Height / Scale);
+                // Painted smaller, a ground would grow dark along the window's edge if it ended there.
+                if (isScene && Math.Max(key.Width, key.Height) > Atlas.Longest)
+                    box.Inflate(outset / Scale, outset / Scale);
                 if (key.Mark is { } colour)
                     pictures.Mark(brush, key.Name, box, colour, key.Ink);
                 else if (key.Name.Split('#') is [var name, var round])
