@@ -117,30 +117,50 @@ public sealed class TestRun : IBattleScreens, IDisposable
         () =>
         {
             foreach (var (i, piece) in Owners(perk, owners).Index())
-                EquipmentDataMgr.Instance.AddEquipment(
-                    new EquipmentDataMgr.EquipmentData
-                    {
-                        equipmentIndex = piece.equipmentId,
-                        level = 1,
-                        isWear = true,
-                        id = (int)perk * 10 + i,
-                    }
-                );
+                PutOn(piece.equipmentId, id: (int)perk * 10 + i);
         };
 
     /// <summary>The same with pieces that have no other perk, out of a table of one's own.</summary>
     public static Action WearOnly(Perk perk, int owners = 1) =>
         () =>
         {
-            var config = ConfigAssetsMgr.Instance;
-            config._equipmentConfig = new();
-            config._equipmentConfig.reset(
-                new Sheet("gear", File.ReadAllText(Path.Combine(Shipped.Content, "tables/EquipmentConfig.tsv")))
-            );
+            OwnTable();
             foreach (var piece in Owners(perk, owners))
                 piece.entryList = [(int)perk];
             Wear(perk, owners)();
         };
+
+    /// <summary>An "account" step that puts on this piece with only so many of its perks.</summary>
+    public static Action Wear(int piece, int perks) =>
+        () =>
+        {
+            OwnTable();
+            var row = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(piece)!;
+            row.entryList = [.. row.entryList.Take(perks)];
+            PutOn(piece, id: 1);
+        };
+
+    static void OwnTable()
+    {
+        var config = ConfigAssetsMgr.Instance;
+        config._equipmentConfig = new();
+        config._equipmentConfig.reset(
+            new Sheet("gear", File.ReadAllText(Path.Combine(Shipped.Content, "tables/EquipmentConfig.tsv")))
+        );
+        PlayerDataMgr.Instance.LoadingConfigData();
+        EquipmentDataMgr.Instance.LoadingConfigData();
+    }
+
+    static void PutOn(int piece, int id) =>
+        EquipmentDataMgr.Instance.AddEquipment(
+            new EquipmentDataMgr.EquipmentData
+            {
+                equipmentIndex = piece,
+                level = 1,
+                isWear = true,
+                id = id,
+            }
+        );
 
     static List<EquipmentInfo> Owners(Perk perk, int count) =>
         [
@@ -217,7 +237,12 @@ public sealed class TestRun : IBattleScreens, IDisposable
     {
         for (; times > 0 && TakesUpgrades; times--)
             if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, num: 3) is { Count: > 0 } offer)
-                Take([Choose(offer).type]);
+            {
+                var card = Choose(offer).type;
+                Take([card]);
+                if (++Run.RougeSelectTimes == 1)
+                    Hero.Entry_FirstSelectSkill(() => Take([card]));
+            }
     }
 
     void IBattleScreens.ShowRunHorseLamp(int picks)
