@@ -70,6 +70,7 @@ static class Leafing
         void GoHome()
         {
             UIMgr.Instance.HideAllDlgAndTip();
+            UIMgr.Instance.HideTip(UITipId.ReLogIn); // stays otherwise
             UIMgr.Instance.ChangeWindow(UIWindowID.Main);
             Show(.2);
         }

@@ -6,19 +6,21 @@ namespace Tests;
 // A press that arrives twice, or a report whose answer was lost, must never pay out twice.
 public class TwiceTests
 {
+    // What one question or another wants to know.
+    static readonly object any = new
+    {
+        language = "us",
+        page = 1,
+        type = Tables.SevenTargetType.Logins,
+        taskClass = 1,
+    };
+
     [Fact]
     public void A_question_asked_again_gets_the_same_answer()
     {
         using var server = TestServer.Veteran();
         server.Pass(TimeSpan.FromDays(1));
         server.Ask(ServerCommand.SignInData);
-        var any = new
-        {
-            language = "us",
-            page = 1,
-            type = Tables.SevenTargetType.Logins,
-            taskClass = 1,
-        };
 
         Assert.Equal(AskAll(), AskAll());
 
@@ -35,6 +37,27 @@ public class TwiceTests
             var answer = server.Send(question, any);
             Assert.Contains(answer.Code, new[] { (int)question, ServerError.UnknownCommand });
             return answer;
+        }
+    }
+
+    // A question that is missing among the questions is not asked again when a change has overtaken it.
+    [Fact]
+    public void Whatever_tells_the_same_again_and_changes_nothing_is_a_question()
+    {
+        using var server = TestServer.Veteran();
+
+        Assert.Equal([ServerCommand.RepairOrder], Enum.GetValues<ServerCommand>().Where(OnlyTells));
+
+        bool OnlyTells(ServerCommand command)
+        {
+            if (command.IsQuestion())
+                return false;
+            var before = Wealth(server);
+            var (code, first) = server.Send(command, any);
+            return code == (int)command
+                && first != null
+                && first.ToJsonString() == server.Send(command, any).Data?.ToJsonString()
+                && Wealth(server) == before;
         }
     }
 

@@ -8,6 +8,9 @@ public sealed class Texts : Single<Texts>
     /// <summary>Turns a text's id into its words in the present language.</summary>
     public Func<int, string> Source { get; set; } = id => id.ToString();
 
+    /// <summary>Whether the machine has a font for a script; tests say so themselves.</summary>
+    public Func<Script, bool> HasFont { get; set; } = Faces.Has;
+
     /// <summary>Which script's font is asked first for Han letters.</summary>
     public Script Script { get; private set; }
 

@@ -204,8 +204,12 @@ public partial class ContentCheck
         if (table.GetInfo(1)?.type != Enums.EnemyType.Normal)
             Faults.Add("EnemyConfig: enemy 1 must be a common one");
         var fastest = t._waveEnemyConfig._list.Max(wave => wave.speedIncreased);
+        var sent = t
+            ._waveEnemyConfig.lists.SelectMany(wave => wave.ListEnemyId.Concat(wave.specialEnemyIdList))
+            .ToHashSet();
         foreach (var enemy in table.lists)
         {
+            Expect(sent.Contains(enemy.index), table, enemy, $"no wave sends enemy {enemy.index}");
             Expect(enemy.hp > 0 && enemy.power > 0, table, enemy, "HP and power must be above 0");
             Expect(
                 enemy.type != Enums.EnemyType.Normal

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Tables;
 
 namespace Tests;
 
@@ -26,12 +27,32 @@ public sealed class LanguageTests : IDisposable
     {
         Device.Instance.Language = language;
         Device.Instance.Region = region;
+        Texts.Instance.HasFont = _ => true;
         LanguageMgr.Instance.LocalLanguageCheck();
         Assert.Equal((expected, expected), (LanguageMgr.Instance.languageId, AppData.Instance.languageId));
 
         LanguageMgr.Instance.SetLanguageByPlayer(4);
         LanguageMgr.Instance.LocalLanguageCheck();
         Assert.Equal(4, LanguageMgr.Instance.languageId);
+    }
+
+    [Fact]
+    public void Without_a_font_for_its_letters_a_language_gives_way_to_English_until_there_is_one()
+    {
+        Device.Instance.Language = "ja";
+        Assert.Equal(Enums.LanguageType.English, Started(_ => false));
+        Assert.Equal(Enums.LanguageType.Japanese, Started(script => script == Script.Japanese));
+
+        LanguageMgr.Instance.SetLanguageByPlayer((int)Enums.LanguageType.Korean);
+        Assert.Equal(Enums.LanguageType.English, Started(script => script == Script.Japanese));
+        Assert.Equal(Enums.LanguageType.Korean, Started(_ => true));
+
+        static Enums.LanguageType Started(Func<Script, bool> hasFont)
+        {
+            Texts.Instance.HasFont = hasFont;
+            LanguageMgr.Instance.LocalLanguageCheck();
+            return LanguageMgr.Instance.GetLanguageType();
+        }
     }
 
     [Fact]

@@ -255,6 +255,27 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Chào mừng!", ScreenGame.Screen<UIMailItem>().titleText.Text);
     }
 
+    [Fact]
+    public void The_settings_offer_only_languages_that_can_be_read_and_say_why()
+    {
+        Texts.Instance.HasFont = script => script is Script.Latin or Script.Korean;
+        Screens.ShowTip(UITipId.Setting);
+        game.Play(.5);
+        ScreenGame.ButtonThatCalls("Btn_OnSetLanguageClick").Press();
+
+        var panel = ScreenGame.Screen<UIChangeLanguagePanel>();
+        Assert.Equal(
+            [Enums.LanguageType.English, Enums.LanguageType.Vietnamese, Enums.LanguageType.Korean],
+            panel.list.Where(item => item.IsActive).Select(item => item.m_Type)
+        );
+        Assert.True(panel.noFontGo.IsActive);
+        panel.Btn_OnCloseClick();
+        game.Play(1);
+        Texts.Instance.HasFont = _ => true;
+        ScreenGame.ButtonThatCalls("Btn_OnSetLanguageClick").Press();
+        Assert.True(panel.list.TrueForAll(item => item.IsActive) && !panel.noFontGo.IsActive);
+    }
+
     // The test tools are left out.
     [Fact]
     public void No_text_is_too_small_or_cut_in_any_language()

@@ -26,14 +26,14 @@ public sealed class Faces
     /// <summary>A letter in one font, with its width as a share of the text's size.</summary>
     public readonly record struct Glyph(byte Face, ushort Id, float Advance);
 
-    // The system's faces are looked for only when a letter needs them.
-    static readonly Lazy<Face>[] all =
+    // One for each script; null where the system has none. They are looked for only when a letter needs them.
+    static readonly Lazy<Face?>[] all =
     [
         new(Latin),
-        new(() => OfSystem("Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC", "WenQuanYi Zen Hei")),
-        new(() => OfSystem("Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC")),
-        new(() => OfSystem("Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic")),
-        new(() => OfSystem("Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans")),
+        new(() => OfSystem('们', "Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC", "WenQuanYi Zen Hei")),
+        new(() => OfSystem('夠', "Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC")),
+        new(() => OfSystem('한', "Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic")),
+        new(() => OfSystem('発', "Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans")),
     ];
 
     // Which faces are asked first for a language: the same Han letter looks different in each.
@@ -63,7 +63,10 @@ public sealed class Faces
         }
     }
 
-    public Face this[int face] => all[face].Value;
+    public Face this[int face] => all[face].Value!;
+
+    /// <summary>Whether there is a font with the letters of this script.</summary>
+    public static bool Has(Script script) => all[(int)script].Value != null;
 
     /// <summary>Loads the Latin face ahead, on any thread.</summary>
     public static void Prepare() => Measure(0, 'a');
@@ -74,12 +77,16 @@ public sealed class Faces
         return new(SKTypeface.FromStream(file), Weight: .055f, Size: 1);
     }
 
-    static Face OfSystem(params ReadOnlySpan<string> names)
+    // The first family that is installed, or else any font with this letter, which those of the other scripts lack.
+    static Face? OfSystem(char letter, params ReadOnlySpan<string> families)
     {
-        foreach (var name in names)
-            if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type)
-                return new(type, Weight: .02f, Size: .94f);
-        return all[0].Value;
+        var fonts = SKFontManager.Default;
+        SKTypeface? type = null;
+        foreach (var family in families)
+            type ??= fonts.MatchFamily(family, SKFontStyle.Bold);
+        type ??= fonts.MatchCharacter("sans-serif", SKFontStyle.Bold, [], letter);
+        // Many have no bold letters.
+        return type == null ? null : new(type, Weight: type.IsBold ? .02f : .06f, Size: .94f);
     }
 
     /// <summary>The glyph of a Unicode letter, from the first font that has it.</summary>
@@ -88,7 +95,7 @@ public sealed class Faces
         if (found.TryGetValue(letter, out var glyph))
             return glyph;
         foreach (var face in chains[(int)script])
-            if (Measure(face, letter) is { Id: > 0 } measured)
+            if (all[face].Value != null && Measure(face, letter) is { Id: > 0 } measured)
                 return found[letter] = measured;
         return found[letter] = Measure(0, letter);
     }
@@ -103,7 +110,7 @@ public sealed class Faces
     }
 
     static SKFont Font(int face, float size) =>
-        new(all[face].Value.Type, size * all[face].Value.Size)
+        new(all[face].Value!.Type, size * all[face].Value!.Size)
         {
             Subpixel = true,
             Hinting = SKFontHinting.None,

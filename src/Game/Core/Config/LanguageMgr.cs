@@ -53,11 +53,23 @@ public sealed class LanguageMgr : Single<LanguageMgr>
         };
     }
 
-    /// <summary>Sets the language that the player once chose, or else the one that the device speaks.</summary>
-    public void LocalLanguageCheck() =>
-        SetLanguageById(
-            Preferences.Instance.Int(Key_Language) ?? (int)OfDevice(Common.GetLanguage(), Common.GetCountry())
-        );
+    /// <summary>
+    /// Sets the language that the player once chose, or else the one that the device speaks; English when no font has
+    /// its letters.
+    /// </summary>
+    public void LocalLanguageCheck()
+    {
+        var wanted =
+            (Enums.LanguageType?)Preferences.Instance.Int(Key_Language)
+            ?? OfDevice(Common.GetLanguage(), Common.GetCountry());
+        SetLanguageById((int)(CanShow(wanted) ? wanted : Enums.LanguageType.English));
+    }
+
+    /// <summary>Whether this machine has a font with the letters of that language.</summary>
+    public bool CanShow(Enums.LanguageType type) => Texts.Instance.HasFont(ScriptOf(type));
+
+    Script ScriptOf(Enums.LanguageType type) =>
+        Config.fontList.Find(info => info.type == type)?.font ?? Texts.Instance.Script;
 
     static Enums.LanguageType OfDevice(string language, string country) =>
         language switch
@@ -85,10 +97,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
     }
 
     /// <summary>Gives every text, shown or hidden, the letters of the language.</summary>
-    public void ChangeFont() =>
-        Texts.Instance.Change(
-            Config.fontList.Find(info => info.type == GetLanguageType())?.font ?? Texts.Instance.Script
-        );
+    public void ChangeFont() => Texts.Instance.Change(ScriptOf(GetLanguageType()));
 
     public void SaveData()
     {
