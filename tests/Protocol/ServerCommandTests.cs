@@ -5,7 +5,7 @@ using Server;
 
 namespace Tests;
 
-// A command stands in three places under one name. Whoever forgets one is told which.
+// A command stands in three places under one name, and its reply has a type. Whoever forgets one is told which.
 public sealed class ServerCommandTests
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
@@ -30,14 +30,19 @@ public sealed class ServerCommandTests
     [Fact]
     public void Every_command_is_answered_by_the_server_and_sent_by_the_game()
     {
-        var answered = typeof(Feature)
+        var answers = typeof(Feature)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)))
             .SelectMany(type => type.GetMethods(Own))
             .Where(method => !method.IsSpecialName)
-            .Select(Commands.CommandOf)
-            .ToHashSet();
+            .ToList();
+        var answered = answers.Select(Commands.CommandOf).ToHashSet();
         var problems = new List<string>();
+        foreach (var answer in answers)
+            if (answer.ReturnType != typeof(void) && !ReplyData.Format.TryGetTypeInfo(answer.ReturnType, out _))
+                problems.Add(
+                    $"{answer.Name} answers with {answer.ReturnType.Name}, which needs a line in src/Protocol/Replies/ReplyTypes.cs"
+                );
         foreach (var command in Enum.GetValues<ServerCommand>().Except([.. messages, .. unused]))
         {
             if (!answered.Contains(command))

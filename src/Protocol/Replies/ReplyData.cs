@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Protocol;
 
@@ -20,7 +19,7 @@ public static class ReplyData
         RespectRequiredConstructorParameters = true,
         IncludeFields = true,
         Converters = { new Truth() },
-        TypeInfoResolver = JsonTypeInfoResolver.Combine(ReplyTypes.Default, new DefaultJsonTypeInfoResolver()),
+        TypeInfoResolver = ReplyTypes.Default,
     };
 
     /// <summary>Writes the data of a reply.</summary>

@@ -44,6 +44,7 @@ namespace Protocol;
 [JsonSerializable(typeof(GetRoleAvatarListReply))]
 [JsonSerializable(typeof(GetRoleMailListReply))]
 [JsonSerializable(typeof(GetSecrectShopDataReply))]
+[JsonSerializable(typeof(GetSevenDayTargetDataReply))]
 [JsonSerializable(typeof(GetSurpriseBoxDataReply))]
 [JsonSerializable(typeof(GetVipAdDataReply))]
 [JsonSerializable(typeof(GetVipDataReply))]
