@@ -38,6 +38,7 @@ static class Presses
             try
             {
                 using var player = new RandomPlayer(ProgressOf(seed), seed);
+                player.MakeTrouble();
                 player.Play(EachGame);
                 if (Environment.GetEnvironmentVariable("STORIES") is { } folder)
                     File.WriteAllLines(Path.Combine(folder, $"{seed}.txt"), player.Story);

@@ -83,6 +83,9 @@ public sealed class Web : Single<Web>
     /// <summary>How many requests have ended with an error so far.</summary>
     public int Failures { get; private set; }
 
+    /// <summary>How many changes were heard so late that the questions behind them had gone on without them.</summary>
+    public int LateChanges { get; private set; }
+
     /// <summary>
     /// Asks for an address. <paramref name="done"/> is called in a later frame, unless the host is hidden first.
     /// </summary>
@@ -171,6 +174,8 @@ public sealed class Web : Single<Web>
             if (request.IsChange)
                 foreach (var older in request.Age < LinePatience ? running.Take(i) : running)
                     older.IsOutdated = true;
+            if (request.IsChange && request.Age >= ChangePatience)
+                LateChanges++;
             request.Life.Stop();
             if (request.Answer.Result.Error != null)
                 Failures++;

@@ -119,8 +119,12 @@ public partial class ServerSystem
         Send(host, ServerCommand.PetResetting, new { petId }, cb);
 
     /// <summary>Gives a pet back the skills from before its last refining.</summary>
-    public WebRequest PetRefliningResetting(Component host, Action<Json>? cb, int petId) =>
-        Send(host, ServerCommand.PetRefliningResetting, new { petId }, cb);
+    public WebRequest PetRefliningResetting(
+        Component host,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb,
+        int petId
+    ) => Send(host, ServerCommand.PetRefliningResetting, new { petId }, cb, resultCb);
 
     /// <summary>Merges every three pets of a kind below purple.</summary>
     public WebRequest PetFastCompose(Component host, Action<Json>? cb) =>

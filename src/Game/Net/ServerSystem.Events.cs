@@ -86,8 +86,8 @@ public partial class ServerSystem
         Send(host, ServerCommand.GetSurpriseBoxData, parameters: null, cb);
 
     /// <summary>Opens a bargain box that is paid for, or one of its companions.</summary>
-    public WebRequest BuyBox(Component host, Action<Json>? cb, string boxId) =>
-        Send(host, ServerCommand.BuyBox, new { boxId }, cb);
+    public WebRequest BuyBox(Component host, Action<Json>? cb, string boxId, Action<ServerResult>? resultCb = null) =>
+        Send(host, ServerCommand.BuyBox, new { boxId }, cb, resultCb);
 
     /// <summary>Asks for the lucky wheel.</summary>
     public WebRequest GetLuckyTurntableData(Component host, Action<Json>? cb) =>

@@ -192,8 +192,13 @@ public partial class ServerSystem
 
     /// <summary>Claims something of a VIP level, or notes that the player was told of it.</summary>
     /// <param name="pickupType">A <see cref="VipPickup"/>.</param>
-    public WebRequest BuyVipData(Component host, int level, int pickupType, Action<Json>? cb) =>
-        Send(host, ServerCommand.BuyVipData, new { level, pickupType }, cb);
+    public WebRequest BuyVipData(
+        Component host,
+        int level,
+        int pickupType,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb = null
+    ) => Send(host, ServerCommand.BuyVipData, new { level, pickupType }, cb, resultCb);
 
     /// <summary>Claims the VIP points for a watched video.</summary>
     public WebRequest GetVipAdData(Component host, Action<Json>? cb) =>

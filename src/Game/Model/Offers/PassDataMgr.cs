@@ -83,10 +83,9 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         OnPassRefreshAction.Raise();
     }
 
-    /// <summary>Marks a whole track as claimed up to the current level: 1 the free one, 2 the gold one.</summary>
-    public void GetRewardByType(int type)
+    /// <summary>Marks a whole track as claimed up to a level: 1 the free one, 2 the gold one.</summary>
+    public void GetRewardByType(int type, int reached)
     {
-        var reached = Math.Min(pRecord.lv, freeMaxLevel);
         if (type == Free)
             pRecord.freeRewardIndex = reached;
         if (type == Gold && pRecord.isGoldPass)

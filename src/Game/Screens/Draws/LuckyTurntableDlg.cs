@@ -86,7 +86,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         Init();
     }
 
-    void GetData() => Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
+    static void GetData() => Send.GetLuckyTurntableData(Host, Wheel.GetLuckyTurntableDataBack);
 
     // A wheel that is hidden while it turns pays at once.
     protected override void Disabled()
@@ -168,7 +168,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
 
     /// <summary>The spin has been paid for: asks the server where the wheel stops.</summary>
     public void CallBack_Buy(Json delivery) =>
-        claim.Send((host, cb) => Send.BuyLuckyTurntable(host, cb, resultCb: null), BuyLuckyTurntableBack);
+        claim.Send((host, cb) => Send.BuyLuckyTurntable(host, cb, Host.RepairIfFailed(GetData)), BuyLuckyTurntableBack);
 
     void BuyLuckyTurntableBack(Json reply)
     {

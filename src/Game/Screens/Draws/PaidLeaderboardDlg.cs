@@ -27,8 +27,8 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
     [NonSerialized]
     readonly List<RewardItem> rewardItemItemList = [];
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static PaidLeaderboardMgr.PaidLeaderboardData pData => Ranking.pData;
 

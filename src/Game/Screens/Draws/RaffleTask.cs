@@ -17,8 +17,8 @@ public abstract class RaffleTask : Component
     [NonSerialized]
     protected NewRaffleTaskInfo m_Info = new();
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>The table of the raffle's tasks.</summary>
     protected static NewRaffleTaskConfig Rows => Config._NewRaffleTaskConfig;

@@ -150,7 +150,8 @@ public sealed partial class SurpriseBoxDlg
                 THReward();
                 AskAfterBox();
             },
-            $"{boxId}"
+            $"{boxId}",
+            Host.RepairIfFailed(AskAfterBox)
         );
 
     // A bargain shows what it held in a panel of its own.

@@ -48,8 +48,8 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     [NonSerialized]
     List<SliderRewardItem> sliderRewardItemList = [];
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static BoxInfoData boxInfoData => Surprise.boxInfoData;
 

@@ -26,8 +26,8 @@ public sealed class EquipmentDlg : EquipmentSheet
     int m_OnlyId,
         m_Level;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static int Gold => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold);
 
@@ -73,7 +73,7 @@ public sealed class EquipmentDlg : EquipmentSheet
     // The player must be able to pay for one level; the server decides how many he gets.
     void LevelUpClick(int type)
     {
-        if (request.IsRunning || Bag.GetEquipmentData(m_OnlyId) is not { } piece)
+        if (claim.IsRunning || Bag.GetEquipmentData(m_OnlyId) is not { } piece)
             return;
         if (!Bag.CanLevelUp(piece))
         {
@@ -81,8 +81,8 @@ public sealed class EquipmentDlg : EquipmentSheet
             return;
         }
         var id = m_OnlyId;
-        request = Send.Equipment_LevelUpOrDecompose(
-            Host,
+        claim.Send(
+            (host, cb) => Send.Equipment_LevelUpOrDecompose(host, cb, type, id),
             reply =>
             {
                 var levels = Bag.BookLevelUp(id, reply);
@@ -95,35 +95,27 @@ public sealed class EquipmentDlg : EquipmentSheet
                 Changed();
                 Shop.OnRefreshRedPointAction.Raise();
                 Analytics.DoStatistics_EquipmentLevelUp(levels, piece.level.ToString());
-            },
-            type,
-            id
+            }
         );
         Sounds.PlayerSoundEffect("gearup", 1);
     }
 
     public void Btn_OnDecomposeClick()
     {
-        if (request.IsRunning)
-            return;
         var id = m_OnlyId;
         var template = m_EquipmentIndex;
         var level = m_Level;
-        request = Send.Equipment_LevelUpOrDecompose(
-            Host,
+        claim.Send(
+            (host, cb) => Send.Equipment_LevelUpOrDecompose(host, cb, GearLevelChange.Reset, id),
             reply =>
             {
                 var items = Bag.BookReset(id, reply);
                 if (IsActive)
-                {
                     Offers.ShowAward(items);
-                    Object.Hide();
-                }
                 Changed();
                 Analytics.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
             },
-            GearLevelChange.Reset,
-            id
+            Object.Hide
         );
     }
 

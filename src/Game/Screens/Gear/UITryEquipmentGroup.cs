@@ -16,8 +16,8 @@ public sealed class UITryEquipmentGroup : Component
     [NonSerialized]
     int curSelectId = 1;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static TryEpqtConfig Trials => Config._TryEpqtConfig;
 
@@ -68,22 +68,21 @@ public sealed class UITryEquipmentGroup : Component
 
     public void Btn_OnFreeTryClick()
     {
-        if (request.IsRunning || !CanTry)
+        if (claim.IsRunning || !CanTry)
             return;
         var offer = Offer;
         Host.ShowAd(
             AdLocation.TryEquipment,
             () =>
-                request = Send.TryEquipment(
-                    Host,
+                claim.Send(
+                    (host, cb) => Send.TryEquipment(host, cb, offer.equipId),
                     reply =>
                     {
                         var id = Account.BookTrial(reply);
                         if (IsActive)
                             Screens.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
                         Analytics.DoStatistics_GoldEquipmentTry(id.ToString());
-                    },
-                    offer.equipId
+                    }
                 )
         );
     }

@@ -33,8 +33,8 @@ public abstract class MergePage : ScreenCycle
     [NonSerialized]
     protected readonly List<MergeCell> equipmentList = [];
 
-    [NonSerialized]
-    protected WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    protected Claim claim => field ??= new(this);
 
     /// <summary>Returns the unique ids of all that is owned, the best first.</summary>
     protected abstract IEnumerable<int> Sorted();
@@ -157,14 +157,14 @@ public abstract class MergePage : ScreenCycle
 
     public void Btn_OnComposeClick()
     {
-        if (curSelectList.Count > 1 && !request.IsRunning)
-            request = Merge(curSelectList[0], curSelectList[1..]);
+        if (curSelectList.Count > 1)
+            claim.Send(_ => Merge(curSelectList[0], curSelectList[1..]));
     }
 
     public void Btn_OnFastComposeClick()
     {
-        if (CanMergeAll && !request.IsRunning)
-            request = MergeAll();
+        if (CanMergeAll)
+            claim.Send(_ => MergeAll());
     }
 
     public void Btn_OnReturnClick() => Object.Hide();

@@ -17,9 +17,9 @@ public abstract class HeroCell : Component
     [NonSerialized]
     protected UIHeroPanel m_Panel;
 
-    /// <summary>The running request to put it in use.</summary>
-    [NonSerialized]
-    protected WebRequest request = WebRequest.None;
+    /// <summary>The command that puts it in use.</summary>
+    [field: NonSerialized]
+    protected Claim claim => field ??= new(this);
 
     /// <summary>Shows an item's picture, grey while it is locked.</summary>
     protected void Show(int itemId, bool isUnLocked, bool isInUse)

@@ -45,8 +45,8 @@ public sealed class RoleInfoTip : ScreenCycle
     [NonSerialized]
     bool isUpdateCd;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static PlayerDataMgr.RoleInfoRecord Record => Account.GetRoleInfoRecord();
     static int nameDiamond => Settings.NameChangeCost;
@@ -125,16 +125,18 @@ public sealed class RoleInfoTip : ScreenCycle
     }
 
     // The server wants all three values each time, also those that do not change.
-    WebRequest Revise(Action<Json> cb, int type, int avatar, int frame, string name) =>
-        Send.ReviseRoleData(Host, cb, resultCb: null, avatar, frame, name, type);
+    void Revise(Action<Json> booked, int type, int avatar, int frame, string name, Action? ifOpen = null) =>
+        claim.Send(
+            (host, cb) => Send.ReviseRoleData(host, cb, resultCb: null, avatar, frame, name, type),
+            booked,
+            ifOpen
+        );
 
     public void Btn_OnUsedClick()
     {
-        if (request.IsRunning)
-            return;
         var type = curAvatarType;
         var id = curSelectId;
-        request = Revise(
+        Revise(
             _ =>
             {
                 Account.SelectRoleAvatar(type, id);
@@ -196,7 +198,7 @@ public sealed class RoleInfoTip : ScreenCycle
 
     public void Btn_OnInPutClick(bool isFree)
     {
-        if (request.IsRunning || CalculateCD(Record.expireTime) > 0)
+        if (claim.IsRunning || CalculateCD(Record.expireTime) > 0)
             return;
         if (!isFree && !Wallet.HasDiamonds(nameDiamond, "Rename"))
             return;
@@ -205,17 +207,17 @@ public sealed class RoleInfoTip : ScreenCycle
             enterInput.Refuse();
             return;
         }
-        request = Revise(
+        Revise(
             reply =>
             {
                 Account.BookName(name, isFree ? 0 : nameDiamond, reply);
-                inputPanelGo.Hide();
                 RefreshNameInfo();
             },
             ProfileChange.Name,
             Record.avatarId,
             Record.avatarFrameId,
-            name
+            name,
+            inputPanelGo.Hide
         );
     }
 }

@@ -56,8 +56,8 @@ public sealed class UIHeroPanel : Component
     [NonSerialized]
     Routine effect;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {
@@ -189,23 +189,21 @@ public sealed class UIHeroPanel : Component
 
     public void Btn_OnUnlockedClick()
     {
-        if (request.IsRunning || Config._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
+        if (Config._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
             return;
         if (
             Account.GetHeroData(row.heroId).skinList.Contains(row.skinId)
             || Account.GetPieceNum(row.skinPieceId) < row.costNum
         )
             return;
-        request = Send.HeroUnlocked_Skin(
-            Host,
+        claim.Send(
+            (host, cb) => Send.HeroUnlocked_Skin(host, cb, row.heroId, row.skinId),
             reply =>
             {
                 Account.BookSkin(row.heroId, row.skinId, reply);
                 if (IsActive && curHeroId == row.heroId)
                     SelectHeroSkinOwn(row.skinId);
-            },
-            row.heroId,
-            row.skinId
+            }
         );
     }
 

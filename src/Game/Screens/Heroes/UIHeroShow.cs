@@ -22,8 +22,8 @@ public sealed class UIHeroShow : Component
     [NonSerialized]
     Routine effect;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     HeroStep Step => new(curHeroId);
 
@@ -57,34 +57,29 @@ public sealed class UIHeroShow : Component
     public void Btn_OnUnLockedClick()
     {
         var id = curHeroId;
-        if (!request.IsRunning && Step is { Hero.isUnlocked: false, HasPieces: true })
-            request = Send.HeroUnlocked_Normal(Host, reply => RefreshLevelUpGrade(id, reply), id);
+        if (Step is { Hero.isUnlocked: false, HasPieces: true })
+            claim.Send((host, cb) => Send.HeroUnlocked_Normal(host, cb, id), reply => RefreshLevelUpGrade(id, reply));
     }
 
     public void Btn_OnLvelUpGradeClick()
     {
         var id = curHeroId;
-        if (
-            !request.IsRunning
-            && Step is { CanGrade: true, HasPieces: true, Hero.gradeLevel: <= HeroRules.LastRaisedGrade }
-        )
-            request = Send.HeroSkinLevelUp_Grade(Host, reply => RefreshLevelUpGrade(id, reply), id);
+        if (Step is { CanGrade: true, HasPieces: true, Hero.gradeLevel: <= HeroRules.LastRaisedGrade })
+            claim.Send((host, cb) => Send.HeroSkinLevelUp_Grade(host, cb, id), reply => RefreshLevelUpGrade(id, reply));
     }
 
     public void Btn_OnLevelUpNormalClick()
     {
         var id = curHeroId;
-        if (request.IsRunning || Step is not { CanLevel: true, HasCoins: true })
-            return;
-        request = Send.HeroSkinLevelUp_Small(
-            Host,
-            reply =>
-            {
-                Account.BookHeroLevel(id, reply);
-                LevelUpEffect();
-            },
-            id
-        );
+        if (Step is { CanLevel: true, HasCoins: true })
+            claim.Send(
+                (host, cb) => Send.HeroSkinLevelUp_Small(host, cb, id),
+                reply =>
+                {
+                    Account.BookHeroLevel(id, reply);
+                    LevelUpEffect();
+                }
+            );
     }
 
     void RefreshLevelUpGrade(int heroId, Json reply)

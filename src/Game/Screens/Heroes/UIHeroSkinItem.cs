@@ -40,17 +40,19 @@ public sealed class UIHeroSkinItem : HeroCell
 
     public void Btn_OnChangeHeroClick()
     {
-        if (IsCurrent || request.IsRunning || !Account.IsHeroSkinUnLocked(m_HeroId))
+        if (IsCurrent || !Account.IsHeroSkinUnLocked(m_HeroId))
             return;
-        request = Send.ChangeHeroId(
-            Host,
-            cb: null,
-            result =>
-            {
-                if (result.IsAccepted)
-                    Account.ChangeHero(m_HeroId);
-            },
-            m_HeroId
+        claim.Send(host =>
+            Send.ChangeHeroId(
+                host,
+                cb: null,
+                result =>
+                {
+                    if (result.IsAccepted)
+                        Account.ChangeHero(m_HeroId);
+                },
+                m_HeroId
+            )
         );
     }
 }

@@ -43,21 +43,23 @@ public sealed class UIHeroSkinOwnItem : HeroCell
 
     public void Btn_OnChangeHeroSkinClick()
     {
-        if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId))
+        if (IsWorn || !Hero.skinList.Contains(m_HeroSkinId))
             return;
         // The cell may show another skin by the time of the answer.
         var heroId = m_HeroId;
         var skinId = m_HeroSkinId;
-        request = Send.ChangeHeroSkinId(
-            Host,
-            cb: null,
-            result =>
-            {
-                if (result.IsAccepted)
-                    Account.ChangeHeroSkin(heroId, skinId);
-            },
-            heroId,
-            skinId
+        claim.Send(host =>
+            Send.ChangeHeroSkinId(
+                host,
+                cb: null,
+                result =>
+                {
+                    if (result.IsAccepted)
+                        Account.ChangeHeroSkin(heroId, skinId);
+                },
+                heroId,
+                skinId
+            )
         );
     }
 }

@@ -29,8 +29,8 @@ public sealed class BoxStageStartDlg : ScreenCycle
         mopUpPrice,
         stateId;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     // The sweeps that a day has, of each kind.
     static int mopUpNum_Free => Boxes.MopUpNumer_Free();

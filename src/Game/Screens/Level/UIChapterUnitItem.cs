@@ -25,8 +25,8 @@ public sealed class UIChapterUnitItem : Component
     [NonSerialized]
     UIChapterItem m_ChapterItem;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Whether the box that a new player is shown has been opened already.</summary>
     public static bool IsGuidedBoxTaken => Account.JudgeStageAwardStatue(GuidedBox) == PlayerDataMgr.BoxTaken;
@@ -77,9 +77,9 @@ public sealed class UIChapterUnitItem : Component
     {
         if (getStatue == PlayerDataMgr.BoxReady)
         {
-            if (request.IsRunning)
+            if (claim.IsRunning)
                 return;
-            request = StageBox.Take(this, m_StageId, Refresh);
+            claim.Send(_ => StageBox.Take(this, m_StageId, Refresh));
             GoOnWithGuide();
         }
         else if (getStatue == PlayerDataMgr.BoxOutOfReach && Config._stageRewardConfig.GetInfo(m_StageId) is { } reward)

@@ -22,8 +22,8 @@ public sealed class UIDailyChallengeBoxItem : Component
     [NonSerialized]
     Tables.StageRewardInfo? info;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows the day's box at that place, from 0.</summary>
     public void InitData(int id)

@@ -26,8 +26,8 @@ public sealed class UIStageAwardUnit : Component
     [NonSerialized]
     BoxStageRewardInfo m_Info;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows the star of that row, with its reward.</summary>
     public void InitData(int index)

@@ -32,8 +32,8 @@ public sealed class UIStageRewardItem : Component
     [NonSerialized]
     StageInfo m_Stage = null!;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows the stage box of that row. The last one has no link to a next.</summary>
     public void InitData(int index, bool isLast)
@@ -71,9 +71,5 @@ public sealed class UIStageRewardItem : Component
         barLightingGo.Shown = m_Index < furthest;
     }
 
-    public void Btn_OnGetRewardClick()
-    {
-        if (!request.IsRunning)
-            request = StageBox.Take(this, m_Index, Refresh);
-    }
+    public void Btn_OnGetRewardClick() => claim.Send(_ => StageBox.Take(this, m_Index, Refresh));
 }

@@ -14,8 +14,8 @@ public sealed class UIModuleControl : Component
     public Button vedioBtn;
     public Label diamondText;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

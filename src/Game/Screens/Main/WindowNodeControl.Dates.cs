@@ -45,6 +45,7 @@ public sealed partial class WindowNodeControl
     DateTime lastSeen; // the device's clock in the last frame
     bool hasLeapt; // the device's clock, since the models were last loaded
     bool isStartLoaded; // also what does not change with the date
+    int lateChanges; // as of the last frame
     Routine renewal;
 
     static bool IsQuiet =>
@@ -56,6 +57,13 @@ public sealed partial class WindowNodeControl
     void WatchDate()
     {
         var now = Clock.Now;
+        // A list may hold already what a change that hung has booked only now.
+        if (lateChanges != Web.Instance.LateChanges)
+        {
+            lateChanges = Web.Instance.LateChanges;
+            isStartLoaded = false;
+            loadedDate = default;
+        }
         // No frame runs while the machine sleeps: the server has gone on, and the countdowns have stood still.
         // A clock that is set back moves all the server's waits, and may hide a midnight that has passed meanwhile.
         hasLeapt |= (now - lastSeen).Duration() > clockSlip;

@@ -83,6 +83,19 @@ public sealed partial class WindowNodeControl
         Send.GetGooglePayFinish(this, cb: null, purchaseData, signature, orderId);
     }
 
+    /// <summary>
+    /// For commands that claim what was paid for. What a failed one has left, the server hands out by repair; the
+    /// screen's data are asked for behind that.
+    /// </summary>
+    public Action<ServerResult> RepairIfFailed(Action askAgain) =>
+        result =>
+        {
+            if (result.IsAccepted)
+                return;
+            RepairOrder();
+            askAgain();
+        };
+
     void Delivered(Sale sale)
     {
         var storeId = Save.purchaseOrderId;

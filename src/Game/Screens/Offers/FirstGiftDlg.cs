@@ -20,8 +20,8 @@ public sealed class FirstGiftDlg : ScreenCycle
     [NonSerialized]
     List<UIAwardItem>? itemList;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {
@@ -31,6 +31,13 @@ public sealed class FirstGiftDlg : ScreenCycle
             foreach (var item in itemList)
                 item.SetEffect(item.m_Item.itemId > Shining);
         }
+        // The dialog may open between a purchase and its booking.
+        Hear(EventManager.Instance.OnMainRedPointRefreshEvent, ShowState);
+        ShowState();
+    }
+
+    void ShowState()
+    {
         var state = Shop.GetFirstRechargeState;
         goRechargeBtn.Shown = state == ClaimState.Open;
         getBtn.Shown = state == ClaimState.Done;
@@ -50,11 +57,10 @@ public sealed class FirstGiftDlg : ScreenCycle
             items =>
             {
                 Shop.GetFirstRechargeReward();
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Object.Hide();
-            }
+                if (IsActive)
+                    Offers.ShowAward(items);
+            },
+            Object.Hide
         );
 
     public override void Btn_OnCloseClick()

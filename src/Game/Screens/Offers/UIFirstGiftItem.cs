@@ -32,8 +32,8 @@ public sealed class UIFirstGiftItem : Component
     [NonSerialized]
     bool m_IsBuy;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     public void InitData(int dayId)
     {

@@ -22,8 +22,8 @@ public sealed class UINewDaysGiftItem : Component
         m_DayId,
         state;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows what a day of that pack brings.</summary>
     public void InitData(int payId, int dayId)

@@ -25,8 +25,8 @@ public sealed class UINormalGiftItem : Component
     [NonSerialized]
     GiftInfo m_GiftInfo;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows a gift with what it holds and how it is to be had.</summary>
     public void InitData(GiftInfo info)

@@ -15,8 +15,8 @@ public sealed class UIPayGiftDayItem : Component
     public Element maskGo,
         redPointGo;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     bool IsReady => Shop.GetGiftRechargeDays() >= dayNum && !Shop.IsCheckRechargeAward(dayNum);
 

@@ -12,8 +12,8 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
     [NonSerialized]
     PetDecomposeCheckParam m_Param;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void OnSetParams(Params param)
     {
@@ -26,20 +26,17 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
 
     public void Btn_OnDecomposeClick()
     {
-        if (request.IsRunning)
-            return;
         var (id, done) = m_Param;
-        request = Send.PetResetting(
-            Host,
+        claim.Send(
+            (host, cb) => Send.PetResetting(host, cb, id),
             reply =>
             {
                 var essence = Pets.BookRefund(reply);
                 if (IsActive)
                     Offers.ShowAward([essence]);
                 done?.Invoke();
-                Object.Hide();
             },
-            id
+            Object.Hide
         );
     }
 }

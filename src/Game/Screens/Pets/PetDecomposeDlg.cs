@@ -25,8 +25,8 @@ public sealed class PetDecomposeDlg : ScreenCycle
     [NonSerialized]
     Action? callBack;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     [NonSerialized]
     List<(int Id, int Level)> listed = [];
@@ -137,22 +137,20 @@ public sealed class PetDecomposeDlg : ScreenCycle
 
     public void Btn_OnFastDecomposeClick()
     {
-        if (tobeList.Count == 0 || request.IsRunning)
+        if (tobeList.Count == 0)
             return;
         var ids = tobeList.ToList();
         var done = callBack;
-        request = Send.PetDecompose(
-            Host,
+        claim.Send(
+            (host, cb) => Send.PetDecompose(host, cb, ids),
             reply =>
             {
                 var items = Pets.BookDecompose(ids, reply);
                 if (IsActive && items.Count > 0)
                     Offers.ShowAward(items);
-
-                Object.Hide();
                 done?.Invoke();
             },
-            ids
+            Object.Hide
         );
     }
 

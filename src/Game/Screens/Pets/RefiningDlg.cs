@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -41,8 +42,8 @@ public sealed class RefiningDlg : ScreenCycle
     [NonSerialized]
     bool isOpen; // new skills were drawn, and the player has not chosen yet
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_OnlyId);
     List<int> beforeSkillList => m_PetRecord?.skillList ?? [];
@@ -151,7 +152,7 @@ public sealed class RefiningDlg : ScreenCycle
 
     public void Btn_OnStartClick()
     {
-        if (request.IsRunning || m_PetRecord == null)
+        if (claim.IsRunning || m_PetRecord == null)
             return;
         if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) < goldNum)
         {
@@ -163,28 +164,33 @@ public sealed class RefiningDlg : ScreenCycle
         maskGo.Show();
         btn_CloseGo.Hide();
         desHintGo.Object.Hide();
-        request = Send.PetSkillRefining(
-            Host,
+        var id = m_OnlyId;
+        var locked = selectIdList.ConvertAll(place => beforeSkillList[place]);
+        claim.Send(
+            (host, cb) => Send.PetSkillRefining(host, cb, UnmaskUnlessDrawn, id, locked),
             reply =>
             {
-                afterSkillList = Pets.BookRefining(reply);
-                isOpen = true;
-                if (IsActive)
-                    Start(Spin());
-                else
-                    Keep();
-            },
-            result =>
-            {
-                // After a draw the dialog stays without its cross until the player has chosen.
-                if (result.Code == ServerResult.Data)
+                var drawn = Pets.BookRefining(reply);
+                // By now the dialog may have closed, or be busy with another draw.
+                if (!IsActive || id != m_OnlyId || claim.IsRunning)
+                {
+                    Pets.Reflining(id, drawn);
                     return;
-                maskGo.Hide();
-                btn_CloseGo.Show();
-            },
-            m_OnlyId,
-            selectIdList.ConvertAll(place => beforeSkillList[place])
+                }
+                afterSkillList = drawn;
+                isOpen = true;
+                Start(Spin());
+            }
         );
+    }
+
+    // After a draw the dialog stays without its cross until the player has chosen.
+    void UnmaskUnlessDrawn(ServerResult result)
+    {
+        if (result.Code == ServerResult.Data)
+            return;
+        maskGo.Hide();
+        btn_CloseGo.Show();
     }
 
     IEnumerator<Wait> Spin()
@@ -205,7 +211,7 @@ public sealed class RefiningDlg : ScreenCycle
 
     public void Btn_OnCheckNewClick()
     {
-        if (request.IsRunning)
+        if (claim.IsRunning)
             return;
         Keep();
         Tell("New");
@@ -214,19 +220,23 @@ public sealed class RefiningDlg : ScreenCycle
 
     public void Btn_OnCheckReturnClick()
     {
-        if (request.IsRunning)
+        if (claim.IsRunning)
             return;
         maskGo.Show();
-        request = Send.PetRefliningResetting(
-            Host,
-            _ =>
-            {
-                isOpen = false;
-                Tell("Old");
-                ShowButtons(isDeciding: false);
-                RefreshSkill();
-            },
-            m_OnlyId
+        var id = m_OnlyId;
+        var old = beforeSkillList;
+        claim.Send(host =>
+            Send.PetRefliningResetting(
+                host,
+                cb: null,
+                result =>
+                {
+                    // There is nothing to do when only the answer to an earlier press was lost.
+                    if (result.IsAccepted || result.OpCode == ServerError.NothingToDo)
+                        TakeOld(id, old);
+                },
+                id
+            )
         );
         Start(Unmask());
     }
@@ -234,8 +244,20 @@ public sealed class RefiningDlg : ScreenCycle
     // The mask goes after a failure too, so that both choices stay open.
     IEnumerator<Wait> Unmask()
     {
-        yield return Wait.Until(() => !request.IsRunning);
+        yield return Wait.Until(() => !claim.IsRunning);
         maskGo.Hide();
+    }
+
+    // A dialog that has closed meanwhile has given the pet its new skills.
+    void TakeOld(int id, List<int> old)
+    {
+        Pets.Reflining(id, old);
+        if (!IsActive || id != m_OnlyId)
+            return;
+        isOpen = false;
+        Tell("Old");
+        ShowButtons(isDeciding: false);
+        RefreshSkill();
     }
 
     void Tell(string result) =>

@@ -34,8 +34,8 @@ public sealed class TreeDlg : ScreenCycle
     Routine EffectCoro,
         EffectCoro_2;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static TreeConfig Levels => Config._TreeConfig;
 
@@ -89,7 +89,7 @@ public sealed class TreeDlg : ScreenCycle
 
     public void Btn_OnWaterClick(int kind)
     {
-        if (request.IsRunning)
+        if (claim.IsRunning)
             return;
         if (kind == PaidBy.Video)
             Host.ShowAd(AdLocation.WaterTree, () => AskWater(kind));
@@ -98,8 +98,8 @@ public sealed class TreeDlg : ScreenCycle
     }
 
     void AskWater(int kind) =>
-        request = Send.PetTreeWater(
-            Host,
+        claim.Send(
+            (host, cb) => Send.PetTreeWater(host, cb, kind),
             reply =>
             {
                 var levelBefore = Pets.GetExpTreeRecord().lv;
@@ -122,8 +122,7 @@ public sealed class TreeDlg : ScreenCycle
                 Refresh();
                 if (kind == PaidBy.Free && Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Water)
                     Finger.Point(Enums.GuideStepEnum.Tree_GetPiece);
-            },
-            kind
+            }
         );
 
     // Despite their names, these two show an effect. It hides again after a while.
@@ -151,24 +150,20 @@ public sealed class TreeDlg : ScreenCycle
             ServerReward(fruit, num);
     }
 
-    void ServerReward(int fruit, int num)
-    {
-        if (!request.IsRunning)
-            request = Send.GetPetTreeExpReward(
-                Host,
-                reply =>
-                {
-                    Pets.BookPicking(fruit, reply);
-                    if (!IsActive)
-                        return;
-                    Overlay.CreateCurrencyEffect(
-                        Item.Essence,
-                        fruit == TreeRules.AllFruit ? pieceText : (Element)ItemList[fruit].Object
-                    );
-                    Refresh();
-                    Finger.Done(Enums.GuideStepEnum.Tree_GetPiece);
-                },
-                num
-            );
-    }
+    void ServerReward(int fruit, int num) =>
+        claim.Send(
+            (host, cb) => Send.GetPetTreeExpReward(host, cb, num),
+            reply =>
+            {
+                Pets.BookPicking(fruit, reply);
+                if (!IsActive)
+                    return;
+                Overlay.CreateCurrencyEffect(
+                    Item.Essence,
+                    fruit == TreeRules.AllFruit ? pieceText : (Element)ItemList[fruit].Object
+                );
+                Refresh();
+                Finger.Done(Enums.GuideStepEnum.Tree_GetPiece);
+            }
+        );
 }

@@ -34,8 +34,8 @@ public sealed class UIPetPackageNode : Component
     [NonSerialized]
     Routine counting;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {
@@ -164,10 +164,9 @@ public sealed class UIPetPackageNode : Component
 
     public void Btn_OnFastDecomposeClick() => Screens.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create(CreateItem));
 
-    public void Btn_OnTreeClick()
-    {
-        if (!request.IsRunning)
-            request = Send.GetPetTreeExpData(
+    public void Btn_OnTreeClick() =>
+        claim.Send(_ =>
+            Send.GetPetTreeExpData(
                 this,
                 reply =>
                 {
@@ -176,6 +175,6 @@ public sealed class UIPetPackageNode : Component
                     if (Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Button)
                         Finger.Point(Enums.GuideStepEnum.Tree_Water);
                 }
-            );
-    }
+            )
+        );
 }

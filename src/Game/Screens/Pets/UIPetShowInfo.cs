@@ -33,8 +33,8 @@ public sealed class UIPetShowInfo : Component
     [NonSerialized]
     PetLevelUpDlg levelUpDlg;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_Id);
 
@@ -85,11 +85,10 @@ public sealed class UIPetShowInfo : Component
 
     void ShowDesHint(UIMgr.DescribeClassHigh dc) => desHintGo.SetHint(dc);
 
-    // One request runs at a time. Its answer is booked even when the dialog has closed meanwhile.
-    void Ask(Func<Action<Json>, WebRequest> send, Action<Json> book)
+    void Ask(Func<Component, Action<Json>, WebRequest> send, Action<Json> book, Action? ifOpen = null)
     {
-        if (m_Id != 0 && !request.IsRunning)
-            request = send(book);
+        if (m_Id != 0)
+            claim.Send(send, book, ifOpen);
     }
 
     public void Btn_OnFightUpClick() => Fight(m_Id);
@@ -98,16 +97,15 @@ public sealed class UIPetShowInfo : Component
 
     void Fight(int id) =>
         Ask(
-            cb => Send.PetFightChange(Host, cb, id),
+            (host, cb) => Send.PetFightChange(host, cb, id),
             _ =>
             {
                 if (id == 0)
                     Pets.FightDown(0);
                 else
                     Pets.FightUp(id);
-                if (IsActive)
-                    levelUpDlg.Btn_OnCloseClick();
-            }
+            },
+            levelUpDlg.Btn_OnCloseClick
         );
 
     public void Btn_OnLevelUpClick()
@@ -120,7 +118,7 @@ public sealed class UIPetShowInfo : Component
             return;
         }
         Ask(
-            cb => Send.PetLevelUp(Host, cb, pet.id),
+            (host, cb) => Send.PetLevelUp(host, cb, pet.id),
             reply =>
             {
                 var level = Pets.BookLevelUp(pet.id, reply);
@@ -161,7 +159,7 @@ public sealed class UIPetShowInfo : Component
     void Lock(int isLock)
     {
         var id = m_Id;
-        Ask(cb => Send.PetLockedChange(Host, cb, id, isLock), _ => Pets.LockedPet(id));
+        Ask((host, cb) => Send.PetLockedChange(host, cb, id, isLock), _ => Pets.LockedPet(id));
     }
 
     public void Btn_OnLevelUpGradeClick()

@@ -11,8 +11,8 @@ public sealed class UnlockedPetCellTip : ScreenCycle
     [NonSerialized]
     Action? callBack;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static int lockPrice => Settings.lockCellPrice.number;
 
@@ -24,17 +24,17 @@ public sealed class UnlockedPetCellTip : ScreenCycle
 
     public void Btn_OnLockClick()
     {
-        if (request.IsRunning || !Wallet.HasDiamonds(lockPrice))
+        if (!Wallet.HasDiamonds(lockPrice))
             return;
         var bought = callBack;
-        request = Send.OpenPetCell(
-            Host,
+        claim.Send(
+            Send.OpenPetCell,
             reply =>
             {
                 Pets.BookCellPrice(reply);
                 bought?.Invoke();
-                Object.Hide();
-            }
+            },
+            Object.Hide
         );
     }
 }

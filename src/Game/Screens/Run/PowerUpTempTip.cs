@@ -11,6 +11,9 @@ public sealed class PowerUpTempTip : StartEventTip
         gradeUpText,
         maxText;
 
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
+
     static List<int> atkUpList => Settings.AtkUp; // percent: at first, a video, at most
 
     protected override void Enabled()
@@ -25,22 +28,25 @@ public sealed class PowerUpTempTip : StartEventTip
     public int UpNum() =>
         Math.Clamp(atkUpList[0] + Account.GetInsidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
 
-    public void Btn_OnVideoClick() => Host.ShowAd(AdLocation.InsidePowerUp, ClaimBonus);
+    public void Btn_OnVideoClick()
+    {
+        if (!claim.IsRunning)
+            Host.ShowAd(AdLocation.InsidePowerUp, ClaimBonus);
+    }
 
     // The video was watched: its bonus belongs to this run, also when the tip is closed before the reply.
     void ClaimBonus()
     {
         var run = Director.GetFightId;
-        Send.InsidePowerUp(
-            Host,
+        claim.Send(
+            Send.InsidePowerUp,
             reply =>
             {
                 Account.InsidePowerUpVideo(reply);
-                if (Director.GetFightId != run || !Halts.IsRunOn)
-                    return;
-                Hero.InsidePowerUpTemp(UpNum() / 100f);
-                Hide();
-            }
+                if (Director.GetFightId == run && Halts.IsRunOn)
+                    Hero.InsidePowerUpTemp(UpNum() / 100f);
+            },
+            Hide
         );
     }
 }

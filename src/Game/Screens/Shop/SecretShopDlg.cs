@@ -10,6 +10,9 @@ public sealed class SecretShopDlg : RunScreen
     public List<UISecretShopItem> itemList;
     public Element waitGo;
 
+    [NonSerialized]
+    Routine asking;
+
     protected override void Enabled()
     {
         base.Enabled();
@@ -21,14 +24,13 @@ public sealed class SecretShopDlg : RunScreen
         // Nothing is for sale until the new list is there: the server charges that list's prices.
         Shop.ClearSecrectShop();
         waitGo.Show();
-        Send.GetSecrectShopData(
-            this,
-            reply =>
-            {
-                Shop.LoadingSecrectShopData(reply);
-                waitGo.Hide();
-            },
-            param.GetInt()
-        );
+        asking.Stop();
+        asking = Start(Asking.While(waitGo, () => Send.GetSecrectShopData(this, ShowGoods, param.GetInt())));
+    }
+
+    void ShowGoods(Json reply)
+    {
+        Shop.LoadingSecrectShopData(reply);
+        waitGo.Hide();
     }
 }

@@ -10,8 +10,8 @@ public sealed class UIBoxScoreExchange : Component
     public Element effectGo,
         redPointGo;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static int maxNum => Settings.EqptExchangeValue;
 

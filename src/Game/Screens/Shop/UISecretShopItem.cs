@@ -19,8 +19,8 @@ public sealed class UISecretShopItem : Component
         discountGo,
         buyGo;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     ShopDataMgr.SecrectShopItem? Goods => Shop.GetSecrectShopItem(positionId);
 

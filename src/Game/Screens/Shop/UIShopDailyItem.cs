@@ -30,8 +30,8 @@ public sealed class UIShopDailyItem : Component
         freeGo;
     public CountdownText adText;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static int adTimes => Settings.adDiamondsNum;
 

@@ -26,8 +26,8 @@ public sealed class UIShopGoldItem : Component
     [NonSerialized]
     ShopDataMgr.ShopGoldClass? m_ShopGold;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

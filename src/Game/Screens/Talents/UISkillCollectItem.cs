@@ -40,8 +40,8 @@ public sealed class UISkillCollectItem : Component
     [NonSerialized]
     UISkillCollectPage m_Page;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     PlayerDataMgr.SkillCollectRecord Record => Account.GetSkillCollectRecordData(m_SkillId);
     AttributeSkillInfo? attributeInfo =>
@@ -136,12 +136,9 @@ public sealed class UISkillCollectItem : Component
             Take(CollectionReward.Bonus);
     }
 
-    void Take(int type)
-    {
-        if (request.IsRunning)
-            return;
-        request = Send.GetSkillCollectRewarrd(
-            Host,
+    void Take(int type) =>
+        claim.Send(
+            (host, cb) => Send.GetSkillCollectRewarrd(host, cb, m_SkillId, type),
             reply =>
             {
                 var items = Account.BookSkillReward(m_SkillId, type, reply);
@@ -152,11 +149,8 @@ public sealed class UISkillCollectItem : Component
                     Show(items);
                 else
                     Start(Celebrate(type, items));
-            },
-            m_SkillId,
-            type
+            }
         );
-    }
 
     static void Show(List<PropItem> items)
     {

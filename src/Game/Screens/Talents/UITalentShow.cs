@@ -30,8 +30,8 @@ public sealed class UITalentShow : Component
     [NonSerialized]
     Action callBack;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Fills the tip. The callback runs once this talent is learned.</summary>
     public void Show(int talentId, Action callback)
@@ -62,7 +62,7 @@ public sealed class UITalentShow : Component
     public void Btn_OnLockedClick()
     {
         if (
-            request.IsRunning
+            claim.IsRunning
             || Account.IsLockTalent(cur_TalentId)
             || Config._talentConfig.GetInfo(cur_TalentId) is not { } talent
         )
@@ -74,7 +74,10 @@ public sealed class UITalentShow : Component
         }
         Sounds.PlayerSoundEffect(levelUpClip, 1);
         var refresh = callBack;
-        request = Send.UnlockedRoleTalent(Host, _ => CallBack_OpenTalent(talent, refresh), talent.index);
+        claim.Send(
+            (host, cb) => Send.UnlockedRoleTalent(host, cb, talent.index),
+            _ => CallBack_OpenTalent(talent, refresh)
+        );
     }
 
     void CallBack_OpenTalent(TalentInfo talent, Action refresh)

@@ -18,8 +18,8 @@ public sealed class MailTip : ScreenCycle
     [NonSerialized]
     int m_Id;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void OnSetParams(Params param)
     {
@@ -54,11 +54,10 @@ public sealed class MailTip : ScreenCycle
             {
                 Mailbox.OpenMail(id);
                 Host.RefreshState(RedPointGroup.Mail);
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Object.Hide();
-            }
+                if (IsActive)
+                    Offers.ShowAward(items);
+            },
+            Object.Hide
         );
     }
 

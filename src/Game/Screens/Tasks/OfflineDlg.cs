@@ -50,8 +50,8 @@ public sealed class OfflineDlg : ScreenCycle
     int quickFree,
         quickPower;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

@@ -26,8 +26,8 @@ public sealed class QuickEarningTip : ScreenCycle
         powerNum,
         fastPowPay = 15;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

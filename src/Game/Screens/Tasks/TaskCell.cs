@@ -24,8 +24,8 @@ public abstract class TaskCell : Component
     public int recordState;
 
     /// <summary>The request that claims the task.</summary>
-    [NonSerialized]
-    protected readonly Claim claim = new();
+    [field: NonSerialized]
+    protected Claim claim => field ??= new(this);
 
     /// <summary>
     /// Fills the row: the text id and its target, the progress, the reward and the <see cref="ClaimState"/>.
@@ -56,8 +56,8 @@ public abstract class BoxCell : Component
         effectGo;
 
     /// <summary>The request that claims the box.</summary>
-    [NonSerialized]
-    protected readonly Claim claim = new();
+    [field: NonSerialized]
+    protected Claim claim => field ??= new(this);
 
     /// <summary>Shows the box as out of reach, ready or taken.</summary>
     protected void Show(bool isTaken, bool isReached)

@@ -22,8 +22,8 @@ public sealed class UIFreeBoxShow : Component
     bool isOver,
         isCDEnd;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

@@ -24,8 +24,8 @@ public sealed class UISevenTargetItem : Component
     [NonSerialized]
     SevenDayDlg m_Dlg;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows the target of that row.</summary>
     public void InitData(int index, SevenDayDlg dlg)

@@ -23,8 +23,8 @@ public sealed class UISignInItem : Component
     [NonSerialized]
     SignInDlg m_Dlg;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows the day's rewards and whether they can be taken.</summary>
     public void InitData(SignInDlg dlg)
@@ -58,17 +58,14 @@ public sealed class UISignInItem : Component
     public void Btn_OnGetClick()
     {
         if (Tasks.IsCheckDayState(dayNum) == ClaimState.Done)
-            claim.Send(Send.SignInGetReward, "SignIn", CallBack_GetAward);
+            claim.Send(Send.SignInGetReward, "SignIn", CallBack_GetAward, m_Dlg.Close);
     }
 
     void CallBack_GetAward(List<PropItem> items)
     {
         Tasks.SignInSuccess();
         if (m_Dlg.IsActive)
-        {
             Offers.ShowAward(items);
-            m_Dlg.Close();
-        }
         Shop.OnRefreshRedPointAction.Raise();
         Analytics.DoStatistics_GetSignInAward(dayNum.ToString());
     }

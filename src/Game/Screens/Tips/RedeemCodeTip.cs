@@ -9,30 +9,29 @@ public sealed class RedeemCodeTip : ScreenCycle
 
     public InputField registField;
 
-    [NonSerialized]
-    WebRequest request = WebRequest.None;
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     public void Btn_OnRedeemClick()
     {
-        if (registField.Text == "" || request.IsRunning)
+        if (registField.Text != "")
+            claim.Send(
+                (host, cb) => Send.RedeemCode(host, cb, registField.Text, ExplainRefusal),
+                "RedeemCode",
+                items =>
+                {
+                    if (items.Count > 0)
+                        Offers.ShowAward(items);
+                },
+                Object.Hide
+            );
+    }
+
+    void ExplainRefusal(ServerResult result)
+    {
+        if (result.Code == ServerResult.Data)
             return;
-        request = Send.RedeemCode(
-            Host,
-            reply =>
-            {
-                var items = Items.GainOf(reply, "RedeemCode");
-                if (items.Count > 0)
-                    Offers.ShowAward(items);
-                Object.Hide();
-            },
-            registField.Text,
-            result =>
-            {
-                if (result.Code == ServerResult.Data)
-                    return;
-                registField.Refuse();
-                Overlay.ShowCommonTipsEffect(WrongText);
-            }
-        );
+        registField.Refuse();
+        Overlay.ShowCommonTipsEffect(WrongText);
     }
 }

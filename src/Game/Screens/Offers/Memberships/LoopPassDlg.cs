@@ -47,8 +47,8 @@ public sealed class LoopPassDlg : ScreenCycle
         unitDiamond = 4,
         diamondNum;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static PassDataMgr.PassRecord m_Record => Pass.GetPassRecord();
     static PassConfig Table => Config._PassConfig;

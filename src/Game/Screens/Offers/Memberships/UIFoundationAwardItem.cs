@@ -25,8 +25,8 @@ public sealed class UIFoundationAwardItem : Component
         m_IsGetReward,
         m_IsFinish;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     /// <summary>Shows a rung's reward on that <see cref="FoundationTrackType"/>.</summary>
     public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)

@@ -17,8 +17,8 @@ public sealed class UIInvestAwardItem : Component
         m_BlockId,
         state;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static InvestConfig Table => Config._InvestConfig;
 

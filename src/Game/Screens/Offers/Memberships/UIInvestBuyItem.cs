@@ -26,8 +26,8 @@ public sealed class UIInvestBuyItem : Component
     [NonSerialized]
     InvestBankDlg m_Dlg;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 

@@ -35,8 +35,8 @@ public sealed class UIMonthCardItem : Component
     [NonSerialized]
     string sceneStr = ""; // where the card is shown, for the reports
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
     bool IsWeekCard => payId == FixedPayIds.WeekCard;

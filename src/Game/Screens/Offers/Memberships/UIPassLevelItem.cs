@@ -20,8 +20,8 @@ public sealed class UIPassLevelItem : Component
     [NonSerialized]
     int m_Level;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static PassDataMgr.PassRecord m_Record => Pass.GetPassRecord();
 
@@ -68,13 +68,16 @@ public sealed class UIPassLevelItem : Component
             GetAwardServer(PassTrack.Gold);
     }
 
-    public void GetAwardServer(int type) =>
+    public void GetAwardServer(int type)
+    {
+        // The next level may be reached before the answer.
+        var reached = Math.Min(Pass.freeMaxLevel, m_Record.lv);
         claim.Send(
-            (host, reply) => Send.GetPassReward(host, reply, Math.Min(Pass.freeMaxLevel, m_Record.lv), type),
+            (host, reply) => Send.GetPassReward(host, reply, reached, type),
             "PassAward",
             items =>
             {
-                Pass.GetRewardByType(type + 1);
+                Pass.GetRewardByType(type + 1, reached);
                 if (!IsActive)
                     return;
                 Offers.ShowAward([
@@ -84,4 +87,5 @@ public sealed class UIPassLevelItem : Component
                 ]);
             }
         );
+    }
 }

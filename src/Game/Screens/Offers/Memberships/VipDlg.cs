@@ -13,6 +13,9 @@ public sealed class VipDlg : ScreenCycle
     [NonSerialized]
     readonly List<VipItem> vipItemList = [];
 
+    [NonSerialized]
+    Routine asking;
+
     /// <summary>The levels as of the last reply, lowest first.</summary>
     [field: NonSerialized]
     public List<VipInfo> vipInfoList { get; private set; } = [];
@@ -39,7 +42,11 @@ public sealed class VipDlg : ScreenCycle
     /// <summary>
     /// Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.
     /// </summary>
-    public void Init() => Send.GetVipData(this, Vip.GetVipDataBack);
+    public void Init()
+    {
+        asking.Stop();
+        asking = Start(Asking.While(waitGo, () => Send.GetVipData(this, Vip.GetVipDataBack)));
+    }
 
     void Rebuild()
     {

@@ -156,7 +156,14 @@ public sealed partial class VipItem : Component
     void Get(int level, int pickupType) =>
         claims[pickupType]
             .Send(
-                (host, reply) => Send.BuyVipData(host, level, pickupType, reply),
+                (host, reply) =>
+                    Send.BuyVipData(
+                        host,
+                        level,
+                        pickupType,
+                        reply,
+                        pickupType == VipPickup.PaidPack ? Host.RepairIfFailed(Host.GetVipData) : null
+                    ),
                 reply =>
                 {
                     Vip.BuyVipDataBack(reply);

@@ -25,8 +25,8 @@ public sealed class GoldEggDlg : ScreenCycle
     [NonSerialized]
     readonly List<UIAwardItem> itemList = [];
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     static BoxStageDataMgr.GoldEggRecord record => Boxes.GetGoldEggRecord();
     static int PetEggMax => Settings.PetEggMax;

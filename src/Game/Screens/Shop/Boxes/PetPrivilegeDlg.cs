@@ -20,8 +20,8 @@ public sealed class PetPrivilegeDlg : ScreenCycle
         boxAni,
         boxGo;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     protected override void Enabled()
     {

@@ -42,8 +42,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     [NonSerialized]
     TimeBoxRecord? m_tb;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     [NonSerialized]
     int discount; // the pet licence's, in percent
@@ -146,11 +146,10 @@ public sealed class TimeBoxShowDlg : ScreenCycle
                 TimeBoxOp.OpenNow,
                 opened =>
                 {
-                    if (!IsActive)
-                        return;
-                    TimeBoxes.Show(opened);
-                    Object.Hide();
-                }
+                    if (IsActive)
+                        TimeBoxes.Show(opened);
+                },
+                Object.Hide
             );
         else
             Object.Hide();

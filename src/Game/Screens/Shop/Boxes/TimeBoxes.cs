@@ -50,22 +50,13 @@ public static class TimeBoxes
     public static void Show(OpenBoxInfo opened) => Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
 
     /// <summary>Has the server open a box, books it, and then hands its contents to "shown".</summary>
-    public static void Take(Claim claim, TimeBoxRecord box, int op, Action<OpenBoxInfo> shown) =>
-        Operate(claim, box, op, reply => shown(Boxes.TakeTimeBox(box, op, reply)));
+    public static void Take(Claim claim, TimeBoxRecord box, int op, Action<OpenBoxInfo> shown, Action? ifOpen = null) =>
+        Operate(claim, box, op, reply => shown(Boxes.TakeTimeBox(box, op, reply)), ifOpen);
 
     /// <summary>Has the server start a box, make it better or hurry it along.</summary>
-    public static void Change(Claim claim, TimeBoxRecord box, int op, Action? done = null) =>
-        Operate(
-            claim,
-            box,
-            op,
-            reply =>
-            {
-                Boxes.ChangeTimeBox(box, op, reply);
-                done?.Invoke();
-            }
-        );
+    public static void Change(Claim claim, TimeBoxRecord box, int op, Action? ifOpen = null) =>
+        Operate(claim, box, op, reply => Boxes.ChangeTimeBox(box, op, reply), ifOpen);
 
-    static void Operate(Claim claim, TimeBoxRecord box, int op, Action<Json> booked) =>
-        claim.Send((host, cb) => Send.StageBoxOperate(host, cb, box.boxInsId, op), booked);
+    static void Operate(Claim claim, TimeBoxRecord box, int op, Action<Json> booked, Action? ifOpen) =>
+        claim.Send((host, cb) => Send.StageBoxOperate(host, cb, box.boxInsId, op), booked, ifOpen);
 }

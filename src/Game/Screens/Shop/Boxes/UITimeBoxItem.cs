@@ -30,8 +30,8 @@ public sealed class UITimeBoxItem : Component
     [NonSerialized]
     TimeBoxRecord? m_tb;
 
-    [NonSerialized]
-    readonly Claim claim = new();
+    [field: NonSerialized]
+    Claim claim => field ??= new(this);
 
     bool IsLive => m_BoxId < LiveSlots;
 
