@@ -136,6 +136,9 @@ public sealed class Figure : ShownComponent
             && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
+    /// <summary>Whether the last flash is still to be seen.</summary>
+    public bool IsFlashing => Now - flashed < flashLength;
+
     /// <summary>Lets it flash pale for so many seconds, as at a hit.</summary>
     /// <param name="strength">How much of its own colours the figure loses at first, 0 to 1.</param>
     public void Flash(float seconds, float strength = .8f)

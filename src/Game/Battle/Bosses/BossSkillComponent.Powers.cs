@@ -17,7 +17,7 @@ public sealed partial class BossSkillComponent
     float curWarningLightTime;
     bool isLightWave;
 
-    // The warning lane follows the hero, and the wave spans to where he stands when it fires.
+    // Nobody escapes it, so no red ground is shown: that would promise a way out.
     void StartLightWave()
     {
         FaceHero();
@@ -33,7 +33,7 @@ public sealed partial class BossSkillComponent
             return;
         FaceHero();
         var distance = Vector3.Distance(Object.Position, HeroPlace);
-        lightWarningGo!.Get<WarningZone>()!.Length = distance;
+        lightWarningGo!.Get<Effect>()!.Size = distance / Object.Scale.X;
         curWarningLightTime += Clock.Delta;
         if (curWarningLightTime < lightWarningTime)
             return;

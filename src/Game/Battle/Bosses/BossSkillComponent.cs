@@ -58,7 +58,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
                 shortWarningGo = WarningZone.Below(Object, ZoneShape.Disc, redRadius, length: 0, shortWarningTime);
                 break;
             case Enums.BossSkillType.LightWave:
-                lightWarningGo = WarningZone.Below(Object, ZoneShape.Lane, width: 2, length: 1, lightWarningTime);
+                lightWarningGo = Glow("brace", size: 1);
                 break;
             case Enums.BossSkillType.ShieldRecovery:
                 shieldRecGo = Glow("boss_shield", size * 0.5f);

@@ -120,7 +120,25 @@ public sealed partial class Enemy
     void ShowHit(string? effect)
     {
         if (effect != null)
-            Theatre.Instance.Play(effect, Object.Position, MathF.Max(1, Radius * 0.7f));
+            Theatre.Instance.Play(effect, InSight(towardsHero: 0.7f), MathF.Max(1, Radius * 0.7f));
+    }
+
+    // Before its body, as the camera sees it: inside a large one nothing would be seen. The shares are of what its radius
+    // has more than a common enemy's.
+    Vector3 InSight(float towardsHero)
+    {
+        const float Common = 1.2f,
+            Up = 1,
+            Nearer = 3;
+        var more = MathF.Max(0, Radius - Common);
+        var place = Object.Position;
+        if (more == 0)
+            return place;
+        var blow = (HeroPlace - place).Flat();
+        if (blow != default)
+            place += Vector3.Normalize(blow) * (towardsHero * more);
+        place.Y += Up * more;
+        return place + Vector3.Normalize(Theatre.Instance.View.Camera.Eye - place) * (Nearer * more);
     }
 
     /// <summary>Announces an attack that is due in so many seconds. It is only a look and delays nothing.</summary>
@@ -170,9 +188,10 @@ public sealed partial class Enemy
     {
         if (IsHide)
             return;
-        var moment = Moment.At(Object.Position, Radius * 2 + 0.8f, (float)Clock.GameTime);
+        var moment = Moment.At(InSight(towardsHero: 0), Radius * 2 + 0.8f, (float)Clock.GameTime);
         if (isDizzy)
             Book.Effects.Get("stunned").Show(stage, moment);
+        moment.Place = Object.Position;
         moment.Size = Radius;
         if (m_Type == Enums.EnemyType.Special && deadFor < 0)
             Book.Effects.Get("elite_ring").Show(stage, moment);

@@ -18,6 +18,8 @@ public sealed class FireTrail : BurningTrail
         trailRadius = 3,
         ft_Interival = 0.5f;
 
+    public FireTrail() => look = "footfire";
+
     public override void Clear()
     {
         isFireTrail = false;

@@ -27,6 +27,10 @@ public sealed class HeroSkinMode : Component
 
     const float Fade = 0.1f;
 
+    // In a swarm a hit comes before the last flash is over. Full ones would leave him without a face for seconds.
+    const float FirstFlash = 0.8f,
+        FlashAgain = FirstFlash / 3;
+
     /// <summary>All skins of this hero.</summary>
     public List<SkinComponent> compnentList = [];
     public int curHeroSkinId;
@@ -116,6 +120,6 @@ public sealed class HeroSkinMode : Component
         figure.Glow = isInvincible ? colours.Colour("sun") * 0.25f : default;
         figure.HullColour = colours.Colour(isInvincible ? "sun" : outline);
         if (type == Enums.PlayerMaterialType.Lighting)
-            figure.Flash(0.2f);
+            figure.Flash(0.2f, figure.IsFlashing ? FlashAgain : FirstFlash);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
@@ -68,7 +69,9 @@ public sealed partial class Player
     {
         isDie = true;
         skinMode?.Stagger();
-        Theatre.Instance.Play("dust", Place, size: 1.6f, important: true);
+        var theatre = Theatre.Instance;
+        theatre.Play("nightfall", Place, size: Vector3.Distance(theatre.View.Camera.Eye, Place), important: true);
+        theatre.Play("fallen", Place, important: true);
         BattleCamera.Shake(1);
         Run.ChangePlayerLifeState(isDie: true);
         After(DeathSeconds, ResolveDeath, TimeKind.Real);

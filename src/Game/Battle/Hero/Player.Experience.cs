@@ -63,8 +63,23 @@ public sealed partial class Player
         curLevel += level;
         curExperienceValue -= nextLevelUpExperienceValue;
         nextLevelUpExperienceValue = Need(curLevel);
-        Theatre.Instance.Play("levelup", Place, important: true);
+        ShowLevelUp();
         BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? PicksWithBlessing : 1);
+    }
+
+    // It goes along with him, and begins anew when he rises again before it is over.
+    void ShowLevelUp()
+    {
+        levelUpLook.Hide();
+        levelUpLook.Show();
+    }
+
+    /// <summary>The battle is won: his shots leave the field, and the light of a new level plays on him.</summary>
+    public void Triumph()
+    {
+        LiveBullets.Instance.Leave();
+        trail.Clear();
+        ShowLevelUp();
     }
 
     void IdleExperience()

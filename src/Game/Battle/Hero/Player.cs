@@ -46,6 +46,7 @@ public sealed partial class Player : SceneSingle<Player>
         possessionLook = null!,
         iceReadyLook = null!,
         forgetMeLook = null!,
+        levelUpLook = null!,
         flamethrower = null!;
 
     // Adds the frame's time and fires when the interval is full; what is left over is dropped.
@@ -75,6 +76,7 @@ public sealed partial class Player : SceneSingle<Player>
         possessionLook = Look("surge", size: 1.6f);
         iceReadyLook = Look("frostbite", size: 1);
         forgetMeLook = Look("stunned", size: 5, "petal");
+        levelUpLook = Look("levelup", size: 1);
         flamethrower = Prop_Flames.Build(Object);
         looks.Add(flamethrower);
         trail = Add<FireTrail>();

@@ -130,6 +130,13 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             return;
         var targetPos = PetFollow.Behind(targetTrans.Position, Object.Position, distance, height);
         var away = Vector3.Distance(Object.Position, targetPos);
+        // The beam keeps it turned to whom it holds, also while it rests.
+        if (
+            m_MoveState.rotateType != AsAlways
+            && curSkillType == Enums.PetSkillType.WrongLocked
+            && attackTrans is { } held
+        )
+            Turn(held.Position);
         if (!m_MoveState.isMove)
         {
             if (away > distance)
@@ -144,8 +151,6 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             );
         if (m_MoveState.rotateType == AsAlways)
             Turn(targetPos);
-        else if (curSkillType == Enums.PetSkillType.WrongLocked && attackTrans != null)
-            Turn(attackTrans.Position);
         if (Vector3.DistanceSquared(Object.Position, targetPos) <= 1)
             Walk(false);
     }

@@ -25,8 +25,14 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     readonly ShowWave[] marks = new ShowWave[Most];
     int first;
 
-    readonly UIHintColorControl hitColours = new("white", "sun", "amber", "ember"),
-        killColours = new("crimson"),
+    // A horde under fire makes so many numbers that they would cover it: from Few on, plain ones keep a distance, which
+    // grows until there are Many.
+    const int Few = 40,
+        Many = 160;
+
+    readonly UIHintColorControl hitColours = new("white", "white", "cream", "cream"),
+        criticalColours = new("sun", "gold", "amber", "ember"),
+        killColours = new("sun"),
         missColours = new("ice");
 
     public BattleMarks()
@@ -43,7 +49,13 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
 
     /// <summary>Shows a hit. "percent" is its damage factor, 1 for the hero's plain attack.</summary>
     public void CreateEnemyHpGo(int num, SceneObject target, bool isCritical, float percent) =>
-        Add(isCritical ? MarkKind.Critical : MarkKind.Damage, hitColours, Math.Max(1, num), percent, target);
+        Add(
+            isCritical ? MarkKind.Critical : MarkKind.Damage,
+            isCritical ? criticalColours : hitColours,
+            Math.Max(1, num),
+            percent,
+            target
+        );
 
     /// <summary>Shows the sign of an instant kill over an enemy.</summary>
     public void CreateSeckillGo(SceneObject target) => Add(MarkKind.Kill, killColours, number: 0, percent: 1, target);
@@ -99,23 +111,27 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     {
         if (stage is not WorldView view)
             return;
-        // Where plain numbers lie on each other only the newest is drawn. One that is still too small to read hides
-        // none.
+        // Where texts lie on each other only the newest is drawn. The large ones take their place first, and one that is
+        // still too small to read hides none.
         Span<ulong> taken = stackalloc ulong[Rows];
-        for (var i = Count - 1; i >= 0; i--)
-            if (At(i) is { Kind: MarkKind.Damage, IsLegible: true })
-                Draw(view, At(i), taken);
-        for (var i = Count - 1; i >= 0; i--)
-            if (At(i) is { Kind: MarkKind.Damage, IsLegible: false })
-                Draw(view, At(i), taken);
-        for (var i = 0; i < Count; i++)
-            if (At(i).Kind != MarkKind.Damage)
-                Draw(view, At(i), taken: default);
+        var crowding = Math.Clamp((Count - Few) / (float)(Many - Few), 0, 1);
+        Draw(view, taken, isPlain: false, isLegible: true, Vector2.One);
+        Draw(view, taken, isPlain: false, isLegible: false, Vector2.One);
+        var apart = Vector2.One + crowding * new Vector2(1, 1.5f);
+        Draw(view, taken, isPlain: true, isLegible: true, apart);
+        Draw(view, taken, isPlain: true, isLegible: false, apart);
         playerHp?.Show(view);
     }
 
-    // Without "taken" the text is drawn whatever lies there.
-    static void Draw(WorldView view, in ShowWave mark, Span<ulong> taken)
+    // The newest first. "Apart" is the room that each text takes, as a factor on its own size.
+    void Draw(WorldView view, Span<ulong> taken, bool isPlain, bool isLegible, Vector2 apart)
+    {
+        for (var i = Count - 1; i >= 0; i--)
+            if (At(i).Kind == MarkKind.Damage == isPlain && At(i).IsLegible == isLegible)
+                Draw(view, At(i), taken, apart);
+    }
+
+    static void Draw(WorldView view, in ShowWave mark, Span<ulong> taken, Vector2 apart)
     {
         var camera = view.Camera;
         var (start, lift, size) = mark.Kind switch
@@ -128,10 +144,10 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
         Span<char> text = stackalloc char[16];
         var length = mark.Write(text);
         // With a gap to the next, or two numbers would read as one.
-        var room = new Vector2(length * .7f + .5f, 1) * size;
-        if (mark.Scale <= 0 || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), room))
-            return;
-        view.Number(text[..length], place, size * mark.Scale * camera.CanvasUnitAt(place), mark.Colour, mark.Alpha);
+        var room = new Vector2(length * .7f + .5f, 1) * size * apart;
+        var height = size * mark.Scale * camera.CanvasUnitAt(place);
+        if (height > 0 && view.Sees(place, height * 2) && Take(taken, camera.ToCanvas(place), room))
+            view.Number(text[..length], place, height, mark.Colour, mark.Alpha);
     }
 
     // Marks a box of the picture as taken; false when some of it was taken already.

@@ -279,6 +279,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             return false;
         IsOver = true;
         GameState.GameOver(isPass);
+        if (isPass)
+            Hero.Triumph();
         StopRoutines();
         return true;
     }

@@ -21,18 +21,46 @@ public sealed class MarksTests
     }
 
     [Fact]
-    public void Of_numbers_on_each_other_one_plain_one_is_drawn_and_every_critical_one()
+    public void Of_numbers_on_each_other_the_newest_is_drawn_and_a_critical_one_before_a_plain_one()
     {
         using var run = TestRun.Start();
         var apart = new SceneObject("apart") { Position = Hero.Object.Position + new Vector3(8, 0, 0) };
+        Marks.CreateEnemyHpGo(num: 1, Hero.Object, isCritical: true, percent: 1);
+        Marks.CreateEnemyHpGo(num: 22, Hero.Object, isCritical: true, percent: 1);
         for (var i = 0; i < 20; i++)
-            Marks.CreateEnemyHpGo(num: 123, Hero.Object, isCritical: i < 2, percent: 1);
+            Marks.CreateEnemyHpGo(num: 55555, Hero.Object, isCritical: false, percent: 1);
         Marks.CreateEnemyHpGo(num: 7, apart, isCritical: false, percent: 1);
         run.Play(.1f);
+        Assert.Equal((23, "22!".Length + "7".Length), (Marks.Count, Letters()));
+    }
 
+    [Fact]
+    public void The_more_numbers_there_are_the_further_apart_plain_ones_keep()
+    {
+        using var run = TestRun.Start();
+        for (var i = 0; i < 5; i++)
+            Hit(new(0, 0, 4 * i));
+        run.Play(.1f);
+        Assert.Equal(5, Letters());
+        for (var i = 0; i < 200; i++)
+            Hit(new(500, 0, 0));
+        run.Play(.1f);
+        Assert.InRange(Letters(), 2, 4);
+
+        static void Hit(Vector3 place) =>
+            Marks.CreateEnemyHpGo(
+                num: 7,
+                new SceneObject("target") { Position = place },
+                isCritical: false,
+                percent: 1
+            );
+    }
+
+    static int Letters()
+    {
         var view = Theatre.Instance.View;
         view.Clear();
         Marks.Show(view);
-        Assert.Equal((21, "123".Length + 2 * "123!".Length + "7".Length), (Marks.Count, view.Digits.Count));
+        return view.Digits.Count;
     }
 }

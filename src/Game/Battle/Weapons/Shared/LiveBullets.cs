@@ -24,6 +24,13 @@ public sealed class LiveBullets : Single<LiveBullets>
     /// <summary>Forgets an object that has ended.</summary>
     public void Remove(AbstractBullet bullet) => all.Remove(bullet);
 
+    /// <summary>Takes them all off the field, when the battle is won.</summary>
+    public void Leave()
+    {
+        for (var i = all.Count - 1; i >= 0; i--)
+            all[i].Object.Hide();
+    }
+
     void Refresh(Enums.AttributeType type)
     {
         for (var i = all.Count - 1; i >= 0; i--)
