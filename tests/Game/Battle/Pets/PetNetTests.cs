@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Tables;
 
@@ -61,6 +62,24 @@ public sealed class PetNetTests
         GameInsideData.Instance.ClearScene();
         run.Play(0.5);
         Assert.Equal((0, 0), (LiveBullets.Instance.Count, run.World.Pools.InUse));
+    }
+
+    [Fact]
+    public void A_pet_faces_whom_its_beam_holds_also_while_the_hero_stands()
+    {
+        const int Moth = 2;
+        using var run = TestRun.Start(account: TestRun.Pet(Moth));
+        var enemy = run.Spawn(x: 15);
+        enemy.realHp = enemy.totalHp = 1_000_000;
+        enemy.m_runSpeed = 0;
+        run.Play(6);
+        var pet = PetBehaviour.Instance.Object;
+        foreach (var yaw in (ReadOnlySpan<int>)[90, 200, 310])
+        {
+            enemy.Object.Position = Vectors.Direction(yaw) * 15;
+            run.Play(0.2);
+            Assert.InRange(MathF.Abs(pet.Forward.AngleTo(enemy.Object.Position - pet.Position)), 0, 5);
+        }
     }
 
     [Fact]

@@ -196,6 +196,19 @@ public sealed class RunTests
         Assert.Equal((5, 130), (Director.curWave, (int)Director.GetPlayTime()));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_after_a_victory_do_the_shots_leave_the_field(bool isWon)
+    {
+        using var run = TestRun.Start();
+        run.Gain(Enums.WeaponType.Region);
+        run.Gain(Enums.WeaponType.BurnBottle);
+        run.Play(3);
+        Assert.NotEqual(0, LiveBullets.Instance.Count);
+        Director.ResultClick(isWon);
+        run.Play(0.5);
+        Assert.Equal(isWon, LiveBullets.Instance.Count == 0);
+    }
+
     [Fact]
     public void Levels_that_were_due_come_after_a_resume()
     {
