@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Protocol;
 using Server;
 using Tables;
 using static Game.Shown;
@@ -30,15 +31,15 @@ public class LongPictures
         var mails = MailDataMgr.Instance.GetMailInfoList();
         mails.Clear();
         mails.Add(
-            new()
-            {
-                id = 100,
-                mailId = kind,
-                expired = 30,
-                title = text.Title[language],
-                content = text.Content[language],
-                items = [.. Items(gifts).Select(item => new AwardClassInfo { itemId = item.itemId, number = 125_000 })],
-            }
+            new(
+                expired: 30,
+                mailId: kind,
+                id: 100,
+                text.Title[language],
+                [.. Items(gifts).Select(item => new IdNum(item.itemId, 125_000))],
+                text.Content[language],
+                MailKind.GiftForVideo
+            )
         );
         Tip(UITipId.Mail, 100);
     }
