@@ -37,6 +37,9 @@ public interface IPointed
 /// <summary>An element or component that can be dragged.</summary>
 public interface IDragged
 {
+    /// <summary>Whether a drag that begins in this direction moves it. False hands it on to the next one above.</summary>
+    bool Follows(Vector2 way) => true;
+
     /// <summary>A press has moved far enough to become a drag.</summary>
     void BeginDrag(Pointer pointer) { }
 

@@ -144,6 +144,7 @@ public sealed partial class Ui
         if (!dragging && dragTarget != null && Vector2.Distance(Point, pressedAt) > DragFrom)
         {
             dragging = true;
+            dragTarget = WhatFollows(Point - pressedAt) ?? dragTarget;
             // A list that takes the drag takes the click too.
             if (dragTarget != pressTarget)
             {
@@ -156,6 +157,14 @@ public sealed partial class Ui
             Tell<IDragged>(dragTarget, At(moved), static (to, p) => to.Drag(p));
         if (inside && !clickLost && Handler<IPointed>(TopAt(Point)) != pressTarget)
             Leave();
+    }
+
+    SceneObject? WhatFollows(Vector2 way)
+    {
+        var target = dragTarget;
+        while (target != null && !target.Get<IDragged>()!.Follows(way))
+            target = Above(target) is { } above ? Handler<IDragged>(above) : null;
+        return target;
     }
 
     void Leave()

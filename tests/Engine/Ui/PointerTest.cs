@@ -85,6 +85,84 @@ public class PointerTest
         Assert.Equal(2400 - list.Height, list.Offset.Y, tolerance: 1);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(.5, false)]
+    public void A_flicked_list_flies_on_and_one_held_still_stays(double heldStill, bool fliesOn)
+    {
+        using var screen = new TestScreen(("Page", """<ScrollView><Element h="9000"/></ScrollView>"""));
+        var list = (ScrollView)screen.Show("Page");
+        screen.Press(default);
+        for (var way = 0; way <= 300; way += 30)
+            screen.Drag(new(0, way));
+        screen.World.Advance(heldStill);
+        var letGoAt = list.Offset.Y;
+        screen.Release(new(0, 300));
+        screen.World.Advance(1);
+
+        Assert.InRange(letGoAt, 250, 300);
+        Assert.Equal(fliesOn, list.Offset.Y > letGoAt + 100);
+        Assert.True(fliesOn || list.Offset.Y == letGoAt);
+    }
+
+    // A carousel in a list, and a list in a carousel.
+    [Theory]
+    [InlineData("down", "across", "no", 0, 100)]
+    [InlineData("down", "across", "no", 100, 0)]
+    [InlineData("down", "across", "yes", 0, 100)]
+    [InlineData("across", "down", "no", 0, 100)]
+    [InlineData("across", "down", "no", 100, 0)]
+    public void A_drag_moves_the_list_that_can_follow_it(
+        string outerWay,
+        string innerWay,
+        string isLocked,
+        float across,
+        float up
+    )
+    {
+        using var screen = new TestScreen(
+            (
+                "Page",
+                $"""
+                <ScrollView way="{outerWay}"><Element size="3000 3000">
+                  <ScrollView name="inner" way="{innerWay}" box="0 0 700 1300"><Element size="2000 2000"/></ScrollView>
+                </Element></ScrollView>
+                """
+            )
+        );
+        var outer = (ScrollView)screen.Show("Page");
+        var inner = outer.FindShown("inner")!.Get<ScrollView>()!;
+        inner.Locked = isLocked == "yes";
+        screen.Press(default);
+        for (var part = .2f; part < 1.1f; part += .2f)
+            screen.Drag(new System.Numerics.Vector2(-across, up) * part);
+
+        var (follows, stays) = innerWay == "down" == up > 0 ? (inner, outer) : (outer, inner);
+        Assert.InRange(follows.Offset.Length(), 80, 101);
+        Assert.Equal(default, stays.Offset);
+    }
+
+    [Fact]
+    public void The_wheel_turns_no_page_at_the_end_of_a_list_that_stands_on_it()
+    {
+        using var screen = new TestScreen(
+            (
+                "Page",
+                """
+                <ScrollView way="across"><Element size="3000 1334">
+                  <ScrollView name="inner" box="0 0 750 1334"><Element h="1500"/></ScrollView>
+                </Element></ScrollView>
+                """
+            )
+        );
+        var pages = (ScrollView)screen.Show("Page");
+        var inner = pages.FindShown("inner")!.Get<ScrollView>()!;
+        pages.PageTurned += _ => Assert.Fail("turned");
+        for (var notch = 0; notch < 5; notch++)
+            screen.Ui.Wheel(new(0, -1));
+        Assert.Equal(inner.Range, inner.Offset);
+    }
+
     [Fact]
     public void A_tap_within_one_frame_is_a_press_and_then_a_click()
     {

@@ -13,8 +13,14 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         Notch = 90,
         Slowest = 20;
 
+    // Seconds after which a pointer that keeps still has stopped what it drags.
+    const float Rest = .1f;
+
     [NonSerialized]
     Vector2 speed;
+
+    [NonSerialized]
+    double draggedAt; // the real time of its latest movement under the pointer
 
     [NonSerialized]
     bool dragged;
@@ -52,6 +58,7 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     /// </summary>
     [field: NonSerialized]
     public event Action<int>? PageTurned;
+    bool TurnsPages => PageTurned != null;
 
     /// <summary>What it scrolls: its first child.</summary>
     public Element? Contents => children.Count > 0 ? children[0] as Element : null;
@@ -119,6 +126,8 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         base.PlaceChildren();
     }
 
+    bool IDragged.Follows(Vector2 way) => CanMove(Allowed(way));
+
     void IDragged.BeginDrag(Pointer pointer)
     {
         dragged = true;
@@ -132,23 +141,29 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         Offset += moved;
         var seconds = Math.Max(World.Current.Clock.RealDelta, 1 / 240f);
         speed = Vector2.Lerp(speed, moved / seconds, .4f);
+        draggedAt = World.Current.Clock.RealTime;
     }
 
     void IDragged.EndDrag(Pointer pointer)
     {
         dragged = false;
+        // The frame in which it is let go may itself be a long one.
+        var clock = World.Current.Clock;
+        if (clock.RealTime - clock.RealDelta - draggedAt > Rest)
+            Stop();
         Ui.Current.Animate(this);
         DragEnded?.Invoke();
     }
 
     bool IWheeled.Wheel(Vector2 notches)
     {
-        if (PageTurned != null)
+        if (TurnsPages)
             return TurnPage(-notches.X - notches.Y);
         var before = Offset;
-        var way = Vertical ? new Vector2(notches.X, -notches.Y) : new(-notches.Y, 0);
-        Offset += Allowed(way) * Notch;
-        return Offset != before;
+        var way = Allowed(Vertical ? new Vector2(notches.X, -notches.Y) : new(-notches.Y, 0));
+        Offset += way * Notch;
+        // At its end it leaves the wheel to a list round it, but whoever reads on must not find the page turned.
+        return Offset != before || CanMove(way) && Parent?.GetInParents<ScrollView>() is { TurnsPages: true };
     }
 
     // A carousel within a list leaves the wheel to the list.
@@ -167,6 +182,9 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     }
 
     Vector2 Allowed(Vector2 way) => Locked ? default : new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    // Whether its contents are longer than it is in the main direction of this movement.
+    bool CanMove(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Range.X > 0 : way.Y != 0 && Range.Y > 0;
 
     bool IMoving.Move(float seconds)
     {

@@ -340,4 +340,24 @@ public sealed class ShopScreenTests : IDisposable
         );
         Assert.Equal("01:02:03:04", CountdownText.LongForm(86400 + 7200 + 180 + 4));
     }
+
+    [Fact]
+    public void A_drag_on_the_chapter_packs_scrolls_the_shop()
+    {
+        using var game = RichAccount.AtHome();
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        game.Play(.5);
+        var shop = ScreenGame.Screen<UIShopPanel>().scroll;
+        var packs = (Element)ScreenGame.Screen<UIChapterGiftGroup>().Object;
+        shop.ShowElement(packs);
+        var (from, before) = (packs.Center, shop.Offset.Y);
+        Ui.Current.Press(from);
+        for (var way = 0; way >= -100; way -= 20)
+        {
+            Ui.Current.MoveTo(from + new System.Numerics.Vector2(0, way));
+            game.Play(1 / 60.0);
+        }
+
+        Assert.InRange(before - shop.Offset.Y, 70, 101);
+    }
 }
