@@ -66,6 +66,46 @@ public class TextTest
                 );
     }
 
+    // The bars part its phrases; wherever the box ends, no line ends elsewhere.
+    [Theory]
+    [InlineData("お知らせと|プレゼントが|届きます。", 7)]
+    [InlineData("デイリーチャレンジは|「ステージ」で|始まります。", 11)]
+    public void A_Japanese_line_ends_with_a_phrase(string parted, int narrowest)
+    {
+        using var screen = new TestScreen();
+        var text = parted.Replace("|", "");
+        var most = 0;
+        for (var across = narrowest; across < text.Length; across++)
+        {
+            var lines = Set(text, new() { Size = 20, Wrap = true }, across * 20 + 1)
+                .Letters.ToArray()
+                .GroupBy(letter => letter.Y, letter => (char)letter.Char)
+                .Select(line => string.Concat(line))
+                .ToList();
+            most = Math.Max(most, lines.Count);
+            var rest = parted;
+            foreach (var line in lines)
+            {
+                var phrases = rest.Split('|').ToList();
+                var taken = Enumerable
+                    .Range(1, phrases.Count)
+                    .First(n => string.Concat(phrases.Take(n)).Length >= line.Length);
+                Assert.Equal(string.Concat(phrases.Take(taken)), line);
+                rest = string.Join('|', phrases.Skip(taken));
+            }
+        }
+        Assert.InRange(most, 2, 3);
+    }
+
+    [Fact]
+    public void A_word_longer_than_its_line_goes_on_in_the_next()
+    {
+        using var screen = new TestScreen();
+        var set = Set("See /home/somebody/.local/share/save.json", new() { Size = 20, Wrap = true }, 150);
+        Assert.InRange(set.Width, 100, 150);
+        Assert.Equal('/', set.Letters.ToArray().GroupBy(letter => letter.Y).ElementAt(1).Last().Char);
+    }
+
     [Fact]
     public void A_number_stays_with_its_unit()
     {

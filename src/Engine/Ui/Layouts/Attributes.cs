@@ -67,6 +67,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<Label>("font", (e, v, a) => e.FontSize = a.Number(v));
         On<Label>("align", (e, v, a) => e.Style = e.Style with { Align = a.Word<TextAlign>(v) });
         On<Label>("wrap", (e, v, a) => e.Style = e.Style with { Wrap = a.Flag(v) });
+        On<Label>("least", (e, v, a) => e.Style = e.Style with { Least = a.Number(v) });
         On<Label>("light", (e, v, a) => e.Style = e.Style with { Light = a.Flag(v) });
         On<Label>("leading", (e, v, a) => e.Style = e.Style with { Leading = a.Number(v) });
         On<Label>("digits", (e, v, a) => e.Style = e.Style with { EvenDigits = v == "even" });
