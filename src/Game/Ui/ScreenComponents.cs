@@ -119,7 +119,7 @@ public abstract class ScreenCycle : Component
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);
 
     /// <summary>Whether the time of <see cref="StayOpen"/> still runs.</summary>
-    protected bool isWaiting => stay.IsRunning;
+    protected internal bool isWaiting => stay.IsRunning;
 
     /// <summary>Closes the screen, unless it has to stay open for a moment.</summary>
     public virtual void Btn_OnCloseClick()
@@ -127,6 +127,15 @@ public abstract class ScreenCycle : Component
         if (!isWaiting)
             Object.Hide();
     }
+}
+
+/// <summary>Shows its element only while a tap on the screen counts.</summary>
+public sealed class WhenTapCounts : Component
+{
+    protected override void Enabled() => Frame();
+
+    protected override void Frame() =>
+        ((Element)Object).Alpha = Object.GetInParents<ScreenCycle>() is { isWaiting: true } ? 0 : 1;
 }
 
 /// <summary>Plays the little pop with which a panel opens and closes.</summary>
