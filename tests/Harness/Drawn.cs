@@ -13,9 +13,29 @@ static class Drawn
         .CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn"))
         .FullName;
 
+    // Who looks at the same screens without drawing them: in one language, and told the name of each.
+    [ThreadStatic]
+    static (Enums.LanguageType Language, Action<string> See)? visitor;
+
+    /// <summary>Plays what draws pictures, lets somebody look at every screen instead, and draws nothing.</summary>
+    public static void Visit(Enums.LanguageType language, Action<string> see, Action pictures)
+    {
+        visitor = (language, see);
+        try
+        {
+            pictures();
+        }
+        finally
+        {
+            visitor = null;
+        }
+    }
+
     // Out of all that a group can show; its first one where nothing is asked for, so that each group is seen to draw.
     public static string[] Asked(IEnumerable<string> names, string group = "")
     {
+        if (visitor != null)
+            return [.. names];
         if (Environment.GetEnvironmentVariable("DRAW") is not { Length: > 0 } draw)
             return [names.First()];
         var asked = draw.Split(',');
@@ -25,6 +45,11 @@ static class Drawn
     // The screen as it is now; returns the file.
     public static string Save(string name, int? width = null, int? height = null)
     {
+        if (visitor is { } visits)
+        {
+            visits.See(name);
+            return "";
+        }
         var file = Path.Combine(Folder, name + ".png");
         var wide = width ?? int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         Snapshot.Save(Ui.Current, file, wide, height ?? wide * 1334 / 750);
@@ -35,7 +60,8 @@ static class Drawn
 
     public static void Speak()
     {
-        if (!Enum.TryParse<Enums.LanguageType>(Environment.GetEnvironmentVariable("LANGUAGE"), out var type))
+        var type = visitor?.Language ?? default;
+        if (visitor == null && !Enum.TryParse(Environment.GetEnvironmentVariable("LANGUAGE"), out type))
             return;
         LanguageMgr.Instance.SetLanguageByPlayer((int)type);
         WindowNodeControl.Instance.RefreshMailInfo();

@@ -43,9 +43,6 @@ sealed class ScreenReading
         }
     }
 
-    /// <summary>A text that lacks room shrinks, and in the end is cut. Below size 20 a small window blurs it.</summary>
-    public static bool IsUnreadable(Label label) => label.Text != "" && (label.ShownSize < 19.5f || label.Overflows);
-
     static string? Shows(Element element) =>
         element switch
         {

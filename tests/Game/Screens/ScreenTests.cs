@@ -276,71 +276,6 @@ public sealed class ScreenTests : IDisposable
         Assert.True(panel.list.TrueForAll(item => item.IsActive) && !panel.noFontGo.IsActive);
     }
 
-    // The test tools are left out.
-    [Fact]
-    public void No_text_is_too_small_or_cut_in_any_language()
-    {
-        var small = new SortedSet<string>();
-        BoxStageDataMgr.Instance.AddTimeBox(503, "none"); // without its box that dialog shows all its buttons at once
-        PlayerDataMgr.Instance.curChapterId = 8;
-        game.Fight();
-        game.Play(5);
-        Screens.ChangeWindow(UIWindowID.Main);
-        Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>()];
-        foreach (var id in pages.Concat(Registered.Except<Enum>([UIDlgId.ChangeSkinTest])))
-        {
-            if (id is UIMenuBar.MenuType page)
-                UIMenuBar.Instance.OnChangePanel(page);
-            foreach (var language in Enum.GetValues<Enums.LanguageType>())
-            {
-                LanguageMgr.Instance.SetLanguageById((int)language);
-                if (!pages.Contains(id))
-                    Open(id);
-                game.Play(.2);
-                small.UnionWith(
-                    Ui.Current.Root.GetInChildren<Label>()
-                        .Where(label => label.IsActive && ScreenReading.IsUnreadable(label))
-                        .Select(label => $"{label.Name} of {label.Parent?.Name}: {label.Text} at {label.ShownSize:0}")
-                );
-                Screens.HideAllDlgAndTip();
-            }
-        }
-        Assert.True(small.Count == 0, string.Join("\n", small));
-    }
-
-    [Fact]
-    public void Every_upgrade_card_can_be_read_in_every_language()
-    {
-        game.Fight();
-        Open(UIDlgId.RougeOptions);
-        game.Play(1);
-        var card = ScreenGame
-            .Screen<RougeOptionsDlg>()
-            .fatherTf.GetInChildren<RougeOptionsItem>()
-            .First(card => card.IsActive);
-        var options =
-            from type in Enum.GetValues<Enums.RougeOptionsType>()
-            where RougeOptionsMgr.IsWeapon(type) || RougeOptionsMgr.IsAttribute(type)
-            from level in Enumerable.Range(1, RougeOptionsMgr.IsWeapon(type) ? 6 : 5)
-            select (type, level);
-        var unread = new SortedSet<string>();
-        foreach (var language in Enum.GetValues<Enums.LanguageType>())
-        {
-            LanguageMgr.Instance.SetLanguageById((int)language);
-            foreach (var (type, level) in options)
-            {
-                card.InitData(RougeOptionsMgr.Instance.RougeOptionStrInit(type, level), null, false);
-                game.Play(.02);
-                unread.UnionWith(
-                    new[] { card.itemName, card.itemDes }
-                        .Where(ScreenReading.IsUnreadable)
-                        .Select(label => $"{label.Text} at {label.ShownSize:0}")
-                );
-            }
-        }
-        Assert.True(unread.Count == 0, string.Join("\n", unread));
-    }
-
     // A word that is neither a player's name nor a mark of colour.
     static readonly Regex english = new("(?<!P.*|<.*)[a-z]{3}");
 
@@ -412,6 +347,7 @@ public sealed class ScreenTests : IDisposable
     public void Draws_what_is_asked_for_of_the_screens()
     {
         Drawn.Speak();
+        game.Fight(); // the run's screens read it
         PlayerDataMgr.Instance.curChapterId = 8;
         PlayerDataMgr.Instance.selectChapterId = 8;
         Screens.ChangeWindow(UIWindowID.None);

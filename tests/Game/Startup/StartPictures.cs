@@ -25,12 +25,27 @@ public class StartPictures
             panel.bulletinGo.ShowData("The server is being tended until noon.");
             return [panel.bulletinGo.Object];
         },
+        ["LongBulletin"] = panel =>
+        {
+            panel.bulletinGo.ShowData(
+                string.Join("\n\n", Enumerable.Repeat("The server is being tended until noon.", 30))
+            );
+            return [panel.bulletinGo.Object];
+        },
         ["Mended"] = panel =>
         {
-            panel.mendedText.Text = Texts.Format(1901021, "save.json");
+            panel.mendedText.Text = string.Join(
+                "\n\n",
+                new[] { "accounts.db", "settings.json", "preferences.json" }.Select(file => Texts.Format(1901021, file))
+            );
             return [panel.mendedGo];
         },
-        ["Failure"] = _ => [StartFailurePanel.Open(new IOException("The disk is full.")).Object],
+        ["Failure"] = _ =>
+            [
+                StartFailurePanel
+                    .Open(new IOException("Cannot open '/home/somebody/.local/share/ArenaRun/preferences.json'."))
+                    .Object,
+            ],
     };
 
     [WindowFact]

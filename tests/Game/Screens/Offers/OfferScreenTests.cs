@@ -272,30 +272,6 @@ public sealed class OfferScreenTests : IDisposable
             page.Object.Hide();
     }
 
-    [Fact]
-    public void No_text_of_an_offer_is_too_small_or_cut_in_any_language()
-    {
-        StartRich();
-        var small = new SortedSet<string>();
-        foreach (var language in Enum.GetValues<Tables.Enums.LanguageType>())
-        {
-            LanguageMgr.Instance.SetLanguageByPlayer((int)language);
-            foreach (var (name, open) in openers)
-            {
-                Open(open);
-                small.UnionWith(
-                    Shown
-                        .GetInChildren<Label>()
-                        .Where(label => label.IsActive && IsOfOffers(label) && ScreenReading.IsUnreadable(label))
-                        .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
-                );
-                Screens.HideAllDlgAndTip();
-                ClosePanels();
-            }
-        }
-        Assert.True(small.Count == 0, string.Join("\n", small));
-    }
-
     // A card that was laid out for two rewards may be given three by its table.
     [Fact]
     public void No_reward_lies_on_another_on_any_page()
