@@ -30,17 +30,8 @@ public class LongPictures
         var language = languages[LanguageMgr.Instance.languageId];
         var mails = MailDataMgr.Instance.GetMailInfoList();
         mails.Clear();
-        mails.Add(
-            new(
-                expired: 30,
-                mailId: kind,
-                id: 100,
-                text.Title[language],
-                [.. Items(gifts).Select(item => new IdNum(item.itemId, 125_000))],
-                text.Content[language],
-                MailKind.GiftForVideo
-            )
-        );
+        List<IdNum> items = [.. Items(gifts).Select(item => new IdNum(item.itemId, 125_000))];
+        mails.Add(new(30, kind, 100, text.Title[language], items, text.Content[language], mailsType: 1));
         Tip(UITipId.Mail, 100);
     }
 
