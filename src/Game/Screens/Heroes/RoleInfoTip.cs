@@ -57,6 +57,7 @@ public sealed class RoleInfoTip : ScreenCycle
     protected override void Enabled()
     {
         Hear(Account.OnRoleInfoChangeRefreshAction, ShowRoleInfo);
+        Hear(Vip.OnRefreshMaxVipNumAction, ShowRoleInfo);
         Hear(Host.OnNewDate, RefreshNameInfo);
         nameDiamondText.Text = $"x{nameDiamond}";
         ShowRoleInfo();
@@ -69,7 +70,7 @@ public sealed class RoleInfoTip : ScreenCycle
     {
         nameText.Text = Record.name;
         idText.Text = $"ID:{Account.GetRoleId}";
-        vipNumText.Text = $"VIP {Vip.IsCheckMaxVipNum()}";
+        vipNumText.Text = Vip.vipData.currentLevel < 0 ? "VIP" : $"VIP {Vip.IsCheckMaxVipNum()}";
     }
 
     public void Btn_OnSeleceAvatarTypeClick(int type)

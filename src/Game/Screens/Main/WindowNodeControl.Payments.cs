@@ -125,16 +125,23 @@ public sealed partial class WindowNodeControl
     public void ShowAd(AdLocation location, Action? watched)
     {
         if (Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds))
-            watched?.Invoke();
+            Watched();
         else
             SDKControl.Instance.ShowAd(
                 location,
                 isWatched =>
                 {
                     if (isWatched)
-                        watched?.Invoke();
+                        Watched();
                 },
                 AdType.VIDEO
             );
+
+        void Watched()
+        {
+            watched?.Invoke();
+            // It may have finished a task of the event, whose page can lie open below.
+            Send.ActivityTaskData(this, Shop.LoadingActivityData);
+        }
     }
 }

@@ -62,6 +62,38 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void The_profile_names_the_vip_level_once_it_is_known()
+    {
+        for (var pack = 0; pack < 10; pack++)
+            Assert.True(game.Account.Pay(106));
+        game.Account.Delay = command => command == ServerCommand.GetVipData ? 2 : null;
+        game.Reopen();
+        Screens.ShowTip(UITipId.RoleInfo);
+        Assert.Equal("VIP", ScreenGame.Screen<RoleInfoTip>().vipNumText.Text);
+
+        game.Play(3);
+        Assert.Equal("VIP 5", ScreenGame.Screen<RoleInfoTip>().vipNumText.Text);
+    }
+
+    [Fact]
+    public void A_video_finishes_a_task_of_the_open_event()
+    {
+        Open<ActivityGiftDlg>(UIDlgId.ActivityGift);
+        Assert.Equal("0/2", Videos().fillText.Text);
+        for (var video = 0; video < 2; video++)
+        {
+            Screens.ShowTip(UITipId.Pow);
+            ScreenGame.Screen<PowTip>().Btn_OnFreeVedioClick();
+            Deliver();
+        }
+
+        Assert.True(Videos().getBtnGo.Shown);
+
+        static UIActivityTaskItem Videos() =>
+            Shown<UIActivityTaskItem>().Single(task => task.mesText.Text.Contains("video"));
+    }
+
+    [Fact]
     public void No_other_page_plays_the_vip_video_while_its_reply_is_awaited()
     {
         Open<VipDlg>(UIDlgId.VipDlg);
