@@ -177,9 +177,12 @@ public sealed class ScreenGame : IDisposable
     public static T Screen<T>()
         where T : Component => Ui.Current.Root.GetInChildren<T>().First(screen => screen.IsActive);
 
-    /// <summary>The shown button whose layout names this method.</summary>
+    /// <summary>The shown button whose layout names this method, sooner than a ground that closes its screen.</summary>
     public static Button ButtonThatCalls(string method) =>
-        Ui.Current.Root.GetInChildren<Button>().First(button => button.IsActive && HandlerOf(button) == method);
+        Ui
+            .Current.Root.GetInChildren<Button>()
+            .OrderBy(button => button.ClosesScreen)
+            .First(button => button.IsActive && HandlerOf(button) == method);
 
     public static string? HandlerOf(Button button) => Inside.Field<Delegate?>(button, "handler")?.Method.Name;
 

@@ -88,9 +88,7 @@ public sealed partial class RandomPlayer
         if (IsAnythingHappening || hasTalked && !CheckTheAccount())
             return;
         // A screen that is covered is looked at when it is on top again.
-        CheckTheScreen(
-            OpenScreens().LastOrDefault()?.Object ?? Screens.Object.GetInChildren<MainWindow>().First().Object
-        );
+        CheckTheScreen(OnTop);
         CheckTheLog();
     }
 
@@ -122,7 +120,7 @@ public sealed partial class RandomPlayer
         ScreenReading
             .Visible(Screens.Object)
             .Exists(element =>
-                element.Name == "maskGo"
+                element is { Name: "maskGo", ReceivesRays: true }
                 || element.Get<NewRaffleDlg>() is { } raffle && Inside.Field<bool>(raffle, "isStartRaffle")
             );
 
@@ -165,6 +163,9 @@ public sealed partial class RandomPlayer
             where screen != null
             select screen,
         ];
+
+    static SceneObject OnTop =>
+        OpenScreens().LastOrDefault()?.Object ?? Screens.Object.GetInChildren<MainWindow>().First().Object;
 
     static Enum IdOf(NewUIScreen screen) => screen is NewUIDlg dialog ? dialog.dlg : ((NewUITip)screen).tip;
 

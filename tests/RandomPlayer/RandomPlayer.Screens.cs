@@ -11,12 +11,12 @@ namespace Tests;
 public sealed partial class RandomPlayer
 {
     // A gesture that asked the server for nothing and opened no other screen.
-    sealed class Turn(SceneObject screen, Button? button)
+    sealed class Turn(SceneObject screen, Func<bool>? again)
     {
         public SceneObject Screen => screen;
 
-        // Null for what cannot be done again, or had no effect.
-        public Button? Button => button;
+        // Does it once more, if it still can be done. Null for what never can, or had no effect.
+        public Func<bool>? Again => again;
 
         // Doing it again was seen to give the same view. Only then does a later difference mean something.
         public bool IsRepeatable;
@@ -45,7 +45,7 @@ public sealed partial class RandomPlayer
     void NoteTurn(SceneObject? screen, Button? button = null)
     {
         if (screen is { IsActive: true })
-            turns.Add(new(screen, button));
+            turns.Add(new(screen, button == null ? null : () => Repeat(button)));
     }
 
     // Makes the press, and notes what it did to the view of the screen on which it fell.
@@ -92,7 +92,7 @@ public sealed partial class RandomPlayer
         foreach (var turn in made.TakeWhile(_ => !IsAsBefore()))
         {
             repeated.Add(turn);
-            isAWayGone |= !Repeat(turn.Button);
+            isAWayGone |= turn.Again?.Invoke() != true;
         }
         // Some hints come only after a while.
         if (!IsAsBefore())
@@ -123,7 +123,7 @@ public sealed partial class RandomPlayer
     }
 
     // False when the button is not there to be pressed.
-    bool Repeat(Button? button)
+    bool Repeat(Button button)
     {
         if (button is not { Exists: true, IsActive: true, Enabled: true })
             return false;

@@ -50,7 +50,7 @@ public sealed class RunTests
     [Fact]
     public void The_second_run_in_a_row_has_nothing_of_the_first()
     {
-        using var run = TestRun.Fight(seed: 1);
+        using var run = TestRun.Fight(stage: 9, seed: 1); // there it is fenced in
         run.Play(100);
         GameInsideData.Instance.ClearScene();
         Assert.Equal(

@@ -11,7 +11,7 @@ namespace Tests;
 [Collection("window")]
 public class CharacterScreenTests
 {
-    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    internal static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Gear"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment),
         ["GearWorn"] = game =>

@@ -122,7 +122,7 @@ public sealed class MainWindowTests : IDisposable
             game.Play(.5);
             Assert.Equal((level, "Main(Level)--LevelUp"), (Account.CurRoleLevel, Screens.ReturnWindowsShowInfo()));
             if (level == 2)
-                ScreenGame.Screen<LevelUpTip>().Btn_OnCloseCLick();
+                game.Press(ScreenGame.ButtonThatCalls(nameof(LevelUpTip.Btn_OnCloseCLick)));
             else
                 Screens.HideAllDlgAndTip(); // whatever else closes it, the reward is booked
         }

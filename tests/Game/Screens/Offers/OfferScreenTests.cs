@@ -33,7 +33,7 @@ public sealed class OfferScreenTests : IDisposable
         SystemSheets.Instance.Automatic = SheetAnswer.Done;
     }
 
-    static readonly Dictionary<string, Action> openers = new()
+    internal static readonly Dictionary<string, Action> openers = new()
     {
         ["SignIn"] = () => Screens.ShowDlg(UIDlgId.SignIn),
         ["Task"] = () => Screens.ShowDlg(UIDlgId.Task),

@@ -35,7 +35,7 @@ public sealed class ShopScreenTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static readonly (string Name, Action Open, Type Screen)[] all =
+    internal static readonly (string Name, Action Open, Type Screen)[] all =
     [
         ("shop", () => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop), typeof(UIShopPanel)),
         ("wheel", () => Screens.ShowDlg(UIDlgId.LuckyTurntableDlg), typeof(LuckyTurntableDlg)),
