@@ -210,6 +210,12 @@ public partial class ContentCheck
                     $"\"{other}\" has not the arguments of \"{text.language_English}\""
                 );
                 Expect(
+                    Percentages(text.language_English) == Percentages(other),
+                    t._languageConfig,
+                    text,
+                    $"\"{other}\" has not the percentages of \"{text.language_English}\""
+                );
+                Expect(
                     isMarked ? Marked().IsMatch(other) : !other.Contains('['),
                     t._languageConfig,
                     text,
@@ -220,6 +226,10 @@ public partial class ContentCheck
 
         static HashSet<int> Arguments(string text) =>
             [.. Argument().Matches(text).Select(match => int.Parse(match.Groups[1].ValueSpan))];
+
+        // Vietnamese writes a comma in place of the point.
+        static string Percentages(string text) =>
+            string.Join(' ', Percentage().Matches(text).Select(match => match.Value.Replace(',', '.')).Order());
     }
 
     void Entries()
@@ -407,6 +417,9 @@ public partial class ContentCheck
 
     [GeneratedRegex(@"\{(\d)[^}]*\}")]
     private static partial Regex Argument();
+
+    [GeneratedRegex(@"\d+([.,]\d+)?%")]
+    private static partial Regex Percentage();
 
     [GeneratedRegex(@"^[^\[\]]*(\[[^\[\]]+\][^\[\]]*)+$")]
     private static partial Regex Marked();

@@ -39,6 +39,7 @@ public sealed partial class ContentCheck
         Waves();
         Enemies();
         Skills();
+        Cards();
         Heroes();
         HeroSources();
         Equipment();

@@ -15,7 +15,8 @@ public sealed partial class Player
     [Amount(Perk.HealBelowHalf, PetPerk.Heal, PetPerk.BurstHeal)]
     const float HalfHpShare = 0.5f;
 
-    const float hpRecoveryInterial = 10; // for the regeneration boost
+    /// <summary>The seconds between two heals of the regeneration boost.</summary>
+    public const float hpRecoveryInterial = 10;
 
     [Amount(Perk.Regeneration)]
     const float entryRecoveryTime = 3;

@@ -8,6 +8,10 @@ public sealed partial class RougeOptionsMgr
 {
     const int LesserSpells = 2; // the first of the unlocked ones
 
+    /// <summary>The levels of the boost "Spell lore" at which the greater spells come up more often.</summary>
+    public const int MoreGreatSpells = 3,
+        MostGreatSpells = 5;
+
     /// <summary>True when the spell is drawn anew each time its card is shown.</summary>
     public bool isShowSkillMes;
     public readonly List<int> allLevelList = [];
@@ -46,8 +50,8 @@ public sealed partial class RougeOptionsMgr
     int GreaterSpellPercent =>
         GetSkillNumByType(Enums.RougeOptionsType.AddCritical) switch
         {
-            < 3 => 20,
-            < 5 => 40,
+            < MoreGreatSpells => 20,
+            < MostGreatSpells => 40,
             _ => 80,
         };
 
@@ -71,6 +75,7 @@ public sealed partial class RougeOptionsMgr
     }
 
     /// <summary>The run's spell, which is drawn now if it has not been yet.</summary>
+    /// <param name="userId">Not read.</param>
     public int GetCurTobbleSkillLevel(int userId)
     {
         if (!IsSpellDrawn)

@@ -18,6 +18,9 @@ public sealed partial class NewRaffleDlg : BoardDlg
         TaskPage = TicketRaffleRules.ChainTasks,
         ExtraPage = TicketRaffleRules.SingleTasks;
 
+    /// <summary>The tickets that the larger button draws with.</summary>
+    public const int ManyDraws = 5;
+
     public List<UIRafflePageItem> pageList;
     public Element page_NormalRaffle,
         page_Task_01,
@@ -155,7 +158,7 @@ public sealed partial class NewRaffleDlg : BoardDlg
 
     public void Btn_OnRaffleOneClick() => StartRaffle(1);
 
-    public void Btn_OnRaffleFiveClick() => StartRaffle(5);
+    public void Btn_OnRaffleFiveClick() => StartRaffle(ManyDraws);
 
     /// <summary>Draws with so many tickets, or offers more of them when they are too few.</summary>
     public void StartRaffle(int number)

@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
 using Game;
+using Protocol;
 using Tables;
 
 namespace Tests;
@@ -51,6 +52,54 @@ public sealed class PerkAmountTests
         Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
+    // The numbers of all other texts, by the text's id. A number that no rule stands for says something by chance.
+    static Dictionary<int, double[]> Owners(ConfigAssetsMgr tables)
+    {
+        var week = tables._sevenTaskConfig.Rows.Max(task => task.day);
+        var owners = new Dictionary<int, double[]>
+        {
+            [1121109] = [Player.hpRecoveryInterial],
+            [1121111] = [RougeOptionsMgr.MoreGreatSpells, RougeOptionsMgr.MostGreatSpells],
+            [1200009] = [week],
+            [1247007] = [tables._commonConfig.m_Info.SuperPassLvUp],
+            [1247014] = [week],
+            [1902028] = [week],
+            [1902057] = [2], // the level's diamonds once more
+            [1903009] = [ChestOpenType.TenDraws],
+            [1903061] = [NewRaffleDlg.ManyDraws],
+            [1908069] = [WeaponLevel.Red - 1],
+            [1909014] = [IdleRules.QuickSeconds / 3600.0],
+            [1909017] = [IdleRules.LeastSeconds / 60.0],
+            [1909044] = [CardDays.Week],
+            [3010027] = [ChestOpenType.TenDraws],
+        };
+        foreach (var row in tables._entryConfig.Rows.Where(row => !Enum.IsDefined((Perk)row.entryId)))
+            owners[row.desId] = [row.value];
+        return owners;
+    }
+
+    [Fact]
+    public void Every_number_of_another_text_has_an_owner()
+    {
+        using var run = TestRun.Start();
+        var tables = ConfigAssetsMgr.Instance;
+        // The content check compares the weapons' cards with their rows.
+        var checkedElsewhere = Described()
+            .Select(row => row.TextId)
+            .Concat(tables._weaponSkillConfig.lists.Select(row => row.desId))
+            .ToHashSet();
+        var owners = Owners(tables);
+        var faults =
+            from text in tables._languageConfig.Rows
+            where !checkedElsewhere.Contains(text.textId)
+            let told = Figures(text.language_English).Where(figure => !figure.IsWord).Select(figure => figure.Value)
+            let owned = owners.GetValueOrDefault(text.textId, [])
+            where !told.Where(number => number != 1).SequenceEqual(owned)
+            select $"{text.textId}: \"{text.language_English}\" should tell {string.Join(", ", owned)}";
+
+        Assert.True(!faults.Any(), string.Join('\n', faults));
+    }
+
     // Every perk with the id of its description and, where its row holds the amount, that percentage.
     static IEnumerable<(object Perk, int TextId, int? TablePercent)> Described()
     {
@@ -91,7 +140,7 @@ public sealed class PerkAmountTests
 
     static IEnumerable<Figure> Figures(string text)
     {
-        foreach (Match number in Regex.Matches(text.Replace("{0}", ""), @"(\d+(?:\.\d+)?)(%?)"))
+        foreach (Match number in Regex.Matches(Regex.Replace(text, @"\{[^}]*\}", ""), @"(\d+(?:\.\d+)?)(%?)"))
             yield return new(
                 double.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture),
                 number.Groups[2].Length > 0,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Engine;
 using Game;
@@ -84,6 +85,33 @@ public sealed class PerkNetTests
                 {
                     TestRun.Wear(1010115, perks: 9)();
                     PlayerDataMgr.Instance.talentList.AddRange(Enumerable.Repeat(row.index, owned));
+                }
+        );
+    }
+
+    // One of a run's cards asks for it, not the battle.
+    public static TheoryData<PetPerk> PetSkills => [.. Enum.GetValues<PetPerk>().Except([PetPerk.ExtraCard])];
+
+    [Theory, MemberData(nameof(PetSkills))]
+    public void Each_skill_of_a_pet_changes_the_run(PetPerk skill)
+    {
+        var best = Shipped.Tables._petSkillConfig.Rows.Last(row => row.skillTypeId == (int)skill).index;
+        var weapon = skill switch
+        {
+            PetPerk.TomeBleeds => 1010215,
+            PetPerk.CrossSlows => 1010315,
+            PetPerk.BowCritical => 1010415,
+            PetPerk.ClubShocks => 1010515,
+            PetPerk.SickleHarvests => 1010815,
+            _ => 1010715, // a revolver
+        };
+        ExpectSteps(
+            [skill],
+            owned =>
+                () =>
+                {
+                    TestRun.Wear(weapon, perks: 0)();
+                    TestRun.Pet(form: 1, level: 50, [.. Enumerable.Repeat(best, owned)])();
                 }
         );
     }
@@ -198,6 +226,9 @@ public sealed class PerkNetTests
         run.FrameRate = 30;
         Director.StopRoutines();
         Crates.number_max = 1;
+        // What a pet tries once a minute would come when the scene is over.
+        foreach (ref var timer in CollectionsMarshal.AsSpan(Inside.Field<List<TimerItem>>(Hero, "timerList")))
+            timer.m_Cd = MathF.Min(timer.m_Cd, 10);
         return run;
     }
 
