@@ -21,13 +21,13 @@ public sealed class CommonInfo
     /// <summary>How many times a day the daily shop gives diamonds for a video.</summary>
     public int adDiamondsNum;
 
-    /// <summary>The seconds between two of those videos for diamonds.</summary>
+    /// <summary>The seconds between two videos for diamonds in the daily shop.</summary>
     public int adDiamondsCd;
 
     /// <summary>How many times a day the shop gives gold for a video.</summary>
     public int adGoldNum;
 
-    /// <summary>The seconds between two of those videos for gold.</summary>
+    /// <summary>The seconds between two videos for gold in the shop.</summary>
     public int adGoldCd;
 
     /// <summary>For how many days a mail is kept.</summary>
@@ -90,7 +90,7 @@ public sealed class CommonInfo
     /// <summary>How many times a day the wait of a timed box can be cut.</summary>
     public int boxAccelerateTime;
 
-    /// <summary>The seconds that one such cut takes off.</summary>
+    /// <summary>The seconds that one cut of a timed box's wait takes off.</summary>
     public int boxAccelerateValue;
     public AwardClassInfo otherSpecialAttKeep = null!;
     public AwardClassInfo mainSpecialAttKeep = null!;
@@ -131,7 +131,7 @@ public sealed class CommonInfo
     /// <summary>How many videos a day give VIP experience.</summary>
     public int vipAdTime;
 
-    /// <summary>The minutes between two of those videos.</summary>
+    /// <summary>The minutes between two videos for VIP experience.</summary>
     public int vipAdCd;
 
     /// <summary>How many times a day a box stage can be swept for diamonds.</summary>

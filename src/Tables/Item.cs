@@ -73,9 +73,13 @@ public static class Item
     public const int GoldenBox = 504;
     public const int LastTimedBox = 510;
 
-    /// <summary>Like the next two, a score that flies to its counter as an item does, but has no row.</summary>
+    /// <summary>The pet tree's experience. It flies to its counter as an item does, but has no row.</summary>
     public const int TreeExperience = 997;
+
+    /// <summary>The score of opened chests. It flies to its counter as an item does, but has no row.</summary>
     public const int ChestScore = 998;
+
+    /// <summary>The golden egg's energy. It flies to its counter as an item does, but has no row.</summary>
     public const int EggEnergy = 999;
 
     /// <summary>The first of the daily challenge's blessings.</summary>

@@ -30,9 +30,11 @@ public sealed class GameManager : Single<GameManager>
     public void ContinueGame() => IsPlaying = true;
 
     /// <summary>Stops the actors at the end of a run, won or lost.</summary>
+    /// <param name="isSuccess">Not read.</param>
     public void GameOver(bool isSuccess) => IsPlaying = false;
 
     /// <summary>Chooses the speed of the game and applies it.</summary>
+    /// <param name="isSet">Not read.</param>
     public void SetTimeScale_Init(float scaleF, bool isSet = true)
     {
         m_TimeScale = scaleF;

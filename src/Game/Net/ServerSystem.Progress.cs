@@ -191,7 +191,7 @@ public partial class ServerSystem
         Action<ServerResult>? resultCb
     ) => Send(host, ServerCommand.StartBoxStageFight, new { stageId }, cb, resultCb);
 
-    /// <summary>Claims so many of those boxes at the run's end.</summary>
+    /// <summary>Claims so many of a box stage's boxes at its end.</summary>
     public WebRequest ResultBoxStageFight(
         Component host,
         Action<Json>? cb,

@@ -165,6 +165,7 @@ public sealed class DlgAction : Component
     }
 
     /// <summary>Plays the closing animation, and hides the screen at its end.</summary>
+    /// <param name="isGuide">Not read.</param>
     public void Hide(bool isGuide = false)
     {
         if (IsClosing)

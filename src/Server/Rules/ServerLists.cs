@@ -53,7 +53,7 @@ public sealed class ServerLists
     /// <summary>How often a day each of the two plain chests opens for a video.</summary>
     public int ChestVideosADay { get; init; }
 
-    /// <summary>The seconds between two of those.</summary>
+    /// <summary>The seconds between two videos that open a plain chest.</summary>
     public int ChestVideoWait { get; init; }
 
     /// <summary>The seconds to wait for each free box of a day.</summary>

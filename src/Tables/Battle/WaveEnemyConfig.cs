@@ -16,7 +16,7 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
     /// <summary>The kinds of its common enemies.</summary>
     public List<int> ListEnemyId = [];
 
-    /// <summary>How many of each of those kinds are kept alive.</summary>
+    /// <summary>How many of each kind of common enemy are kept alive.</summary>
     public List<int> ListEnemyNum = [];
 
     /// <summary>The factor on the HP of its enemies.</summary>
@@ -31,7 +31,7 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
     /// <summary>The kinds that come in a formation or as bosses.</summary>
     public List<int> specialEnemyIdList = [];
 
-    /// <summary>How many of each of those kinds come.</summary>
+    /// <summary>How many of each special kind come.</summary>
     public List<int> specialEnemyNumList = [];
 
     /// <summary>How the special enemies come: a <see cref="WaveFormation"/>.</summary>
@@ -55,7 +55,7 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
     /// <summary>An enemy that is more units than this from the hero is brought back.</summary>
     public float pullEnemyDistance;
 
-    /// <summary>The seconds between two searches for such enemies.</summary>
+    /// <summary>The seconds between two searches for enemies that are too far away.</summary>
     public float pullEnemyIntervial;
 
     public static WaveEnemyInfo Parse(Cells c) =>

@@ -36,6 +36,7 @@ public sealed partial class Enemy
 
     /// <summary>A weapon's hit. It rolls for an instant kill, then for a tenfold or a critical hit.</summary>
     /// <param name="_cutNum">Damage in percent of the hero's attack.</param>
+    /// <param name="_hitPos">Not read.</param>
     /// <param name="hitEffect">The name of an effect to show at the enemy.</param>
     /// <param name="repelF">The speed at which the enemy is knocked back.</param>
     /// <param name="addHurtNum">More damage, in HP.</param>
@@ -145,6 +146,7 @@ public sealed partial class Enemy
     }
 
     /// <summary>A pet's hit, in percent of the pet's own power. None of the hero's perks counts.</summary>
+    /// <param name="cb">Not read.</param>
     public void EnemyHit_Pet(int _cutNum, int basePower, string? hitEffect, float repelF, Action<int>? cb = null)
     {
         if (!CanBeHurt)
@@ -154,6 +156,10 @@ public sealed partial class Enemy
     }
 
     /// <summary>Takes <paramref name="cutNum"/> percent of a pet's power from it, at least 1 HP.</summary>
+    /// <param name="isCritical">Not read.</param>
+    /// <param name="weaponId">Not read.</param>
+    /// <param name="addHurtNum">Not read.</param>
+    /// <param name="cb">Not read.</param>
     public void CutHp_Pet(
         float cutNum,
         int basePower,

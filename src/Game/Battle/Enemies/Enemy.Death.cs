@@ -25,6 +25,7 @@ public sealed partial class Enemy
         slidesTo;
 
     /// <summary>Kills it and leaves its drops. The caller counts the kill for the perks, if it is one.</summary>
+    /// <param name="level">Not read.</param>
     public void Die(int level, float repelF)
     {
         if (IsHide)

@@ -181,6 +181,7 @@ public sealed partial class Enemy
     /// <summary>
     /// Orders one hit of a fire. Fires of one name hit at most once in <paramref name="cd"/> seconds.
     /// </summary>
+    /// <param name="downF">Not read.</param>
     public void StartFireHurt(
         string fireName,
         string? effect,

@@ -28,12 +28,7 @@ public sealed partial class GameInsideData
         if (isAddSpeed)
             Save.addSpeedTimes--;
 
-        BattleMap.LoadingMap(chapterId, type);
-        BattleScreens.ShowPlaying();
-        Weapons.Loading();
-        Boosts.LoadingData();
-        Options.LoadingData();
-        GameState.StartGame();
+        SetUp();
         Director.InitData(chapterId, type);
         BattleCamera.InitData(chapterId, type);
         Hero.InitData();
@@ -64,6 +59,17 @@ public sealed partial class GameInsideData
         storyDic = [];
         if (type == Enums.StageType.Normal)
             FindUntoldStories(chapterId);
+    }
+
+    // Then come director, camera and hero: from the start, or from the snapshot.
+    void SetUp()
+    {
+        BattleMap.LoadingMap(curChapterId, curStageType);
+        BattleScreens.ShowPlaying();
+        Weapons.Loading();
+        Boosts.LoadingData();
+        Options.LoadingData(dataStr.tobbleSkillLevel);
+        GameState.StartGame();
     }
 
     void FindUntoldStories(int chapterId)

@@ -54,7 +54,7 @@ public sealed partial class GameInsideData
         public bool isAddSpeed;
 
         /// <summary>The wizard's <see cref="Spell"/> of this run.</summary>
-        public int tobbleSkillLevel;
+        public int tobbleSkillLevel = Spell.None;
     }
 
     /// <summary>Saves the run as it stands.</summary>
@@ -173,12 +173,8 @@ public sealed partial class GameInsideData
         insidePropList = data.insidePropList;
         isAddSpeed = data.isAddSpeed;
 
-        BattleMap.LoadingMap(curChapterId, type);
-        BattleScreens.ShowPlaying();
-        Weapons.Loading();
-        Boosts.LoadingData();
-        Options.LoadingData(data.tobbleSkillLevel);
-        GameState.StartGame();
+        SetUp();
+        // Before the director, who sets it back to where the saved wave had moved it.
         BattleCamera.InitData(curChapterId, type);
         Director.ParseInsideData(data);
         Hero.ParseInsideData(data);

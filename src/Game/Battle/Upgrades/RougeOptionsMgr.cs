@@ -79,26 +79,19 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
                 or Enums.RougeOptionsType.Sickle
                 or Enums.RougeOptionsType.GunOrigin;
 
-    /// <summary>Forgets all upgrades and works out which weapons the account has unlocked, for a new run.</summary>
-    public void LoadingData()
+    /// <summary>Forgets all upgrades and works out which weapons the account has unlocked.</summary>
+    /// <param name="tobbleSkillLevel">The spell that a resumed run keeps.</param>
+    public void LoadingData(int tobbleSkillLevel = Spell.None)
     {
         _dicRouge.Clear();
         paramsX3 = Account.ReviseParams_X3();
         InitHero_TobbleQuennetData();
+        curSelectSkillLevel = tobbleSkillLevel;
         lockedWeaponList.Clear();
         for (var stage = 1; stage <= Account.CurChapterId; stage++)
             foreach (var id in Config._stageConfig.GetInfo(stage)?.newSkillList ?? [])
                 if (id != 0 && !lockedWeaponList.Contains((Enums.RougeOptionsType)id))
                     lockedWeaponList.Add((Enums.RougeOptionsType)id);
-    }
-
-    /// <summary>
-    /// The same for a resumed run, which keeps its spell. The run takes its upgrades again afterwards.
-    /// </summary>
-    public void LoadingData(int tobbleSkillLevel)
-    {
-        LoadingData();
-        curSelectSkillLevel = tobbleSkillLevel;
     }
 
     /// <summary>

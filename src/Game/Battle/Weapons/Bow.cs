@@ -89,7 +89,7 @@ public sealed class BowArrow : PiercingBullet
             criticalDamageNum = Perks.bow_CritialDamageNum;
         if (IsRed)
             enemy.SetSlownDownSpeedF_Bow(SlowedSpeed, SlowSeconds);
-        Hit(enemy, bulletPower * criticalDamageNum, enemy.Object.Position);
+        Hit(enemy, bulletPower * criticalDamageNum);
     }
 
     // Perks give the arrow its hit back: one always, another when it has killed an enemy or broken a crate.

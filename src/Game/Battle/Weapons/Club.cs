@@ -110,7 +110,7 @@ public sealed class Club : AbstractBullet
         var struck = EnemiesIn(area);
         foreach (var enemy in struck)
         {
-            Hit(enemy, m_Info.attactPower * hurtMul, enemy.Object.Position, AddHurtDamage());
+            Hit(enemy, m_Info.attactPower * hurtMul, AddHurtDamage());
             if (isDizzy && !enemy.IsHide)
                 enemy.Stun(dizzyTime);
         }

@@ -139,7 +139,7 @@ public sealed class Bullet_Cross : PiercingBullet
 
     protected override void Strike(Enemy enemy)
     {
-        Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower), enemy.Object.Position);
+        Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower));
         if (Player.PetChance(slownDownPro, PetPerk.CrossSlows))
             enemy.SetSlownDownSpeedF_Bow(SlowedSpeed, slownDownTimes);
     }

@@ -296,7 +296,7 @@ public sealed class Magical_Flame : AbstractBullet
         hurtCd = 0;
         var fan = Area.Sector(Object.Position, length * m_Info.size, Object.Yaw, angle);
         foreach (var enemy in EnemiesIn(fan))
-            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+            Hit(enemy, m_Info.attactPower);
         BreakCrates(fan);
         PlayClip();
     }
@@ -323,7 +323,7 @@ public sealed class Magical_LifeDie : AbstractBullet
     void Strike()
     {
         foreach (var enemy in EnemiesIn(Zone))
-            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+            Hit(enemy, m_Info.attactPower);
         BreakCrates(Zone);
         PlayClip();
     }

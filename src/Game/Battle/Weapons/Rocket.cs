@@ -91,7 +91,7 @@ public sealed class RocketBullet : AbstractBullet
         if (!IsTarget(other, out var enemy, out var box))
             return;
         if (enemy != null)
-            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+            Hit(enemy, m_Info.attactPower);
         box?.Drop();
         PlayClip();
     }

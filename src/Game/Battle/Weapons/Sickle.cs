@@ -133,7 +133,7 @@ public sealed class Sickle : PiercingBullet
     }
 
     protected override void Strike(Enemy enemy) =>
-        Hit(enemy, (int)MathF.Round(curDamageP * bulletPower), enemy.Object.Position, AddHurtDamage());
+        Hit(enemy, (int)MathF.Round(curDamageP * bulletPower), AddHurtDamage());
 
     /// <summary>Rolls for a pet's harvest on one hit, and returns the HP that it adds.</summary>
     public int AddHurtDamage() => Player.PetChance(hurtUpPro, PetPerk.SickleHarvests) ? hurtUpNumber : 0;

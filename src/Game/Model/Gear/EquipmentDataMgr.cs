@@ -38,7 +38,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     /// <summary>The order in which the gear page sorts the bag, such as <see cref="ByQuality"/>.</summary>
     public int GetSortId() => curSortId;
 
-    /// <summary>Raised when the bag or what is worn has changed.</summary>
+    /// <summary>
+    /// Raised by the gear screens when they have changed the bag or what is worn. The bag itself never raises it.
+    /// </summary>
     public readonly Signal OnRefreshEquipmentAction = new();
 
     /// <summary>Tells the unique id of a piece that was just put on, so that its slot bounces.</summary>

@@ -115,6 +115,7 @@ public partial class ShopDataMgr
     public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
 
     /// <summary>Marks a task's reward as taken. Its tokens come with the reply's items.</summary>
+    /// <param name="secore">Not read.</param>
     public void GetActivityTaskAward(int index, int secore)
     {
         if (acTaskDic.TryGetValue(index, out var task))

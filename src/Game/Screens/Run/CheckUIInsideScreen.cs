@@ -12,7 +12,7 @@ public sealed class CheckUIInsideScreen : Component
 
     protected override void Enabled() => isInside = checkGo is { Shown: true };
 
-    /// <summary>Looks again. A layout binds it to whatever moves the element, such as a list's "change".</summary>
+    /// <summary>Looks again. Whatever moves the element calls it after each step.</summary>
     public void UpdateShow()
     {
         if (checkGo == null)

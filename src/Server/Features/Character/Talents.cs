@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The talents of an account.</summary>
 public sealed class TalentsState
 {
-    /// <summary>The ids of those that are learned.</summary>
+    /// <summary>The ids of the learned talents.</summary>
     public SortedSet<int> Owned = [];
 }
 

@@ -97,8 +97,16 @@ public abstract class AbstractBullet : Body
     /// <summary>
     /// Hits an enemy for this weapon: the power in percent of the hero's attack, plus <paramref name="added"/> HP.
     /// </summary>
-    protected void Hit(Enemy enemy, int power, Vector3 from, int added = 0) =>
-        enemy.EnemyHit(power, from, hitEffect, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type, added);
+    protected void Hit(Enemy enemy, int power, int added = 0) =>
+        enemy.EnemyHit(
+            power,
+            Object.Position,
+            hitEffect,
+            m_Info.repelCoefficent,
+            m_Info.level,
+            (int)m_Info.type,
+            added
+        );
 
     /// <summary>Hits what was touched, unless this object still spares it. True if it did.</summary>
     protected bool HitOnce(Collider other, int power)
@@ -106,7 +114,7 @@ public abstract class AbstractBullet : Body
         if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval))
             return false;
         if (enemy != null)
-            Hit(enemy, power, enemy.Object.Position);
+            Hit(enemy, power);
         box?.Drop();
         return true;
     }
@@ -116,7 +124,7 @@ public abstract class AbstractBullet : Body
     {
         var area = Area.Disc(Object.Position, radius);
         foreach (var enemy in EnemiesIn(area))
-            Hit(enemy, power, Object.Position);
+            Hit(enemy, power);
         BreakCrates(area);
     }
 

@@ -37,7 +37,7 @@ public abstract class PiercingBullet : AbstractBullet
     protected override void Live(float seconds) => Object.Move(Object.Forward * (m_Info.speed * seconds));
 
     /// <summary>Hurts an enemy that the shot has met.</summary>
-    protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower, enemy.Object.Position);
+    protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower);
 
     /// <summary>Is called after every hit. The enemy is null when a crate was hit.</summary>
     protected virtual void AfterHit(Enemy? enemy) { }

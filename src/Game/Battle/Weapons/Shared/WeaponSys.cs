@@ -71,6 +71,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
     }
 
     /// <summary>Lets every launcher that is awake fetch its numbers anew.</summary>
+    /// <param name="type">Not read.</param>
     public void RefreshLauncher(Enums.AttributeType type = default)
     {
         foreach (var launcher in _dicHasLauncher.Values)
