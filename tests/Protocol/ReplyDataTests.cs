@@ -28,4 +28,11 @@ public class ReplyDataTests
             .As<DailyTaskDataReply>();
         Assert.Equal(5, day.offsetSecond);
     }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("\"TRUE\"", true)]
+    [InlineData("\"1\"", false)]
+    public void A_truth_value_may_come_as_text(string value, bool isDouble) =>
+        Assert.Equal(isDouble, Json.Parse($$"""{"payid":1,"enableDouble":{{value}}}""").As<DiamondPack>().enableDouble);
 }

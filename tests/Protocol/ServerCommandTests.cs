@@ -30,15 +30,9 @@ public sealed class ServerCommandTests
     [Fact]
     public void Every_command_is_answered_by_the_server_and_sent_by_the_game()
     {
-        var answers = typeof(Feature)
-            .Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Feature)))
-            .SelectMany(type => type.GetMethods(Own))
-            .Where(method => !method.IsSpecialName)
-            .ToList();
-        var answered = answers.Select(Commands.CommandOf).ToHashSet();
+        var answered = Commands.Methods.Select(Commands.CommandOf).ToHashSet();
         var problems = new List<string>();
-        foreach (var answer in answers)
+        foreach (var answer in Commands.Methods)
             if (answer.ReturnType != typeof(void) && !ReplyData.Format.TryGetTypeInfo(answer.ReturnType, out _))
                 problems.Add(
                     $"{answer.Name} answers with {answer.ReturnType.Name}, which needs a line in src/Protocol/Replies/ReplyTypes.cs"

@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Reflection;
 using System.Text;
 using Protocol;
 using Server;
@@ -49,15 +48,7 @@ public class GarbageTests
     {
         using var server = TestServer.Veteran();
         var random = new Random(1);
-        foreach (
-            var method in typeof(Feature)
-                .Assembly.GetTypes()
-                .Where(type => type.IsSubclassOf(typeof(Feature)))
-                .SelectMany(type =>
-                    type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-                )
-                .Where(method => !method.IsSpecialName)
-        )
+        foreach (var method in Commands.Methods)
             for (var i = 0; i < 60; i++)
             {
                 var command = Enum.Parse<ServerCommand>(method.Name);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Protocol;
+using Server;
 
 namespace Tests;
 
@@ -46,19 +47,37 @@ public class TwiceTests
     {
         using var server = TestServer.Veteran();
 
-        Assert.Equal([ServerCommand.RepairOrder], Enum.GetValues<ServerCommand>().Where(OnlyTells));
+        var found = Enum.GetValues<ServerCommand>().Where(OnlyTells).ToList();
+        // This one pays, but only whoever has goods waiting.
+        Assert.True(found.Remove(ServerCommand.RepairOrder));
+        Assert.True(
+            found.Count == 0,
+            string.Join("\n", found.Select(command => $"{command} only asks: add it to src/Protocol/Questions.cs"))
+        );
 
         bool OnlyTells(ServerCommand command)
         {
             if (command.IsQuestion())
                 return false;
             var before = Wealth(server);
-            var (code, first) = server.Send(command, any);
+            var (code, first) = server.Send(command, Anything(command));
             return code == (int)command
-                && first != null
-                && first.ToJsonString() == server.Send(command, any).Data?.ToJsonString()
+                && first is JsonObject { Count: > 0 }
+                && first.ToJsonString() == server.Send(command, Anything(command)).Data?.ToJsonString()
                 && Wealth(server) == before;
         }
+
+        // A new question may want to know what none before it did.
+        static object Anything(ServerCommand command) =>
+            Commands
+                .Methods.Where(method => Commands.CommandOf(method) == command)
+                .SelectMany(method => method.GetParameters())
+                .ToDictionary(
+                    parameter => parameter.Name!,
+                    parameter =>
+                        any.GetType().GetProperty(parameter.Name!)?.GetValue(any)
+                        ?? (parameter.ParameterType == typeof(string) ? "1" : 1)
+                );
     }
 
     [Fact]

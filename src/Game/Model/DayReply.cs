@@ -15,7 +15,7 @@ public static class DayReply
     {
         var day = reply.As<SignInDataReply>();
         Tasks.LoadingSignInData(day.dayNum, day.state == 1);
-        Stamina.LoadingExchangesLeft(reply);
+        Stamina.LoadingExchangesLeft(day.buyStrengthAdCnt, day.buyDiamondCnt);
         Boxes.LoadingBoxData(day.boxStage);
         Account.LoadingTryEquipmentData(day.tryEqt);
         Account.LoadingTemporaryData(day.temporaryEnhance);

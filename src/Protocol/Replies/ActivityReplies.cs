@@ -23,6 +23,6 @@ public sealed record ActivityExchangeDataReply(
 
 /// <summary>One of the goods that the event's tokens buy.</summary>
 /// <param name="index">Its row in the table.</param>
-/// <param name="buyCnt">How often it was bought.</param>
+/// <param name="buyCnt">How often the goods were bought.</param>
 /// <param name="state">A <see cref="ClaimState"/>: claimed means sold out.</param>
 public sealed record ActivityGoods(int index, int buyCnt, int state);

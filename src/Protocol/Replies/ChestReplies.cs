@@ -7,7 +7,7 @@ public sealed record ChestListReply(List<ChestState> boxList, int continueSecond
 
 /// <summary>How the player stands with a chest of the shop.</summary>
 /// <param name="adCD">The seconds until the next draw for a video.</param>
-/// <param name="freeCount">How many of those are left today.</param>
+/// <param name="freeCount">How many draws for a video are left today.</param>
 /// <param name="isFirstFree">Whether the one free draw of a new account is still to come.</param>
 /// <param name="minimumTimes">The draws left until the promised quality.</param>
 /// <param name="sMinimumTimes">The draws left until the promised star piece.</param>

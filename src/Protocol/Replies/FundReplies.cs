@@ -4,7 +4,9 @@ namespace Protocol;
 /// <param name="buySilver">1 when the silver track is bought.</param>
 /// <param name="buyGold">1 when the gold track is bought.</param>
 /// <param name="userLevel">The role level, which the rewards wait for.</param>
-/// <param name="pickedFree">The role levels whose reward on the free track is taken; the others likewise.</param>
+/// <param name="pickedFree">The role levels whose reward on the free track is taken.</param>
+/// <param name="pickedSilver">The role levels whose reward on the silver track is taken.</param>
+/// <param name="pickedGold">The role levels whose reward on the gold track is taken.</param>
 public sealed record GetFoundationData_NewReply(
     int buySilver,
     int buyGold,

@@ -5,7 +5,7 @@ public sealed record GetEquipmentDataReply(List<GearPiece> equipmentList);
 
 /// <summary>A piece of gear.</summary>
 /// <param name="id">The unique id of this very piece.</param>
-/// <param name="equipmentId">What it is: a row of EquipmentConfig.tsv.</param>
+/// <param name="equipmentId">What the piece is: a row of EquipmentConfig.tsv.</param>
 public sealed record GearPiece(int id, int equipmentId, int lv, bool isWear);
 
 /// <summary>Answers <see cref="ServerCommand.Equipment_LevelUpOrDecompose"/>.</summary>
@@ -28,7 +28,7 @@ public sealed record UsedPiece(int id);
 public sealed record TryEquipmentReply(int eqtId);
 
 /// <summary>Today's piece on trial, in the reply to a sign-in.</summary>
-/// <param name="eqtId">Its template; 0 for none.</param>
-/// <param name="isUse">1 once a run has used it, else 0.</param>
+/// <param name="eqtId">The template of the piece, a row of EquipmentConfig.tsv; 0 for none.</param>
+/// <param name="isUse">1 once a run has used the piece, else 0.</param>
 /// <param name="eqtList">The trial pieces that were bought for good.</param>
 public sealed record TrialState(int eqtId, int isUse, List<int> eqtList);

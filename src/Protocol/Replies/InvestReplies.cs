@@ -4,8 +4,8 @@ namespace Protocol;
 public sealed class GetInvestBankDataReply : Dictionary<int, InvestBankPage>;
 
 /// <summary>One page of the bank.</summary>
-/// <param name="totalDays">The login days since its first purchase, that day included; 0 before it.</param>
-/// <param name="investList">Its investments, by their blocks.</param>
+/// <param name="totalDays">The login days since the page's first purchase, that day included; 0 before it.</param>
+/// <param name="investList">The page's investments, by their blocks.</param>
 public sealed record InvestBankPage(int totalDays, Dictionary<int, InvestBankBlock> investList);
 
 /// <summary>One investment.</summary>

@@ -20,5 +20,5 @@ public sealed record RankingTier(List<RankedPlayer> playerRankings);
 
 /// <summary>Who holds a place.</summary>
 /// <param name="score">The points, as text.</param>
-/// <param name="lastUpdate">When they last rose.</param>
+/// <param name="lastUpdate">When the points last rose.</param>
 public sealed record RankedPlayer(int playerId, string score, ServerTime lastUpdate);

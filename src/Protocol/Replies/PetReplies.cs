@@ -8,7 +8,7 @@ public sealed record GetPetDataReply(int currentPet, int petCoin, int packageCel
 
 /// <summary>A pet.</summary>
 /// <param name="id">The unique id of this very pet.</param>
-/// <param name="petId">What it is: a row of PetConfig.tsv.</param>
+/// <param name="petId">What the pet is: a row of PetConfig.tsv.</param>
 /// <param name="curPetCoin">Always 0.</param>
 /// <param name="isLock">1 for a pet that is kept safe from merging and dissolving, else 0.</param>
 /// <param name="skills">Its passive skills, as rows of PetSkillConfig.tsv.</param>

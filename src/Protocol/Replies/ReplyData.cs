@@ -25,12 +25,12 @@ public static class ReplyData
     /// <summary>Writes the data of a reply.</summary>
     public static byte[] Write(object data) => JsonSerializer.SerializeToUtf8Bytes(data, data.GetType(), Format);
 
-    // Like a number, a truth value may come as text.
+    // Like a number, a truth value may come as text. Any text but "true" means false.
     sealed class Truth : JsonConverter<bool>
     {
         public override bool Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.String && bool.TryParse(reader.GetString(), out var value)
-                ? value
+            reader.TokenType == JsonTokenType.String
+                ? "true".Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase)
                 : reader.GetBoolean();
 
         public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) =>

@@ -5,5 +5,5 @@ namespace Protocol;
 public sealed record InsidePowerUpReply(int times);
 
 /// <summary>Answers <see cref="ServerCommand.InsideGradeUp"/>.</summary>
-/// <param name="item">What it has cost.</param>
+/// <param name="item">The diamonds that the card's next level has cost.</param>
 public sealed record InsideGradeUpReply(IdNum item);

@@ -14,9 +14,9 @@ public sealed record SevenDayDataReply(
 );
 
 /// <summary>How far one mission of the week is.</summary>
-/// <param name="dayNum">Its day.</param>
-/// <param name="mission">Its number on that day.</param>
-/// <param name="num">How much of it is done.</param>
+/// <param name="dayNum">The mission's day, from 1 to 7.</param>
+/// <param name="mission">The mission's number on its day.</param>
+/// <param name="num">How much of the mission is done.</param>
 /// <param name="state">A <see cref="ClaimState"/>.</param>
 public sealed record SevenDayMission(int dayNum, int mission, int num, int state);
 

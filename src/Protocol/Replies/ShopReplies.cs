@@ -6,9 +6,9 @@ public sealed record ShopDailyInfoListReply(int refreshSeconds, List<DailyOffer>
 
 /// <summary>One of the day's goods.</summary>
 /// <param name="index">Its row in ShopDailyConfig.tsv.</param>
-/// <param name="payCd">The seconds until it can be had again.</param>
+/// <param name="payCd">The seconds until the goods can be had again.</param>
 /// <param name="itemDiscount">The price in tenths of the full one.</param>
-/// <param name="payCount">How often it can still be had today.</param>
+/// <param name="payCount">How often the goods can still be had today.</param>
 public sealed record DailyOffer(
     int index,
     int itemId,
@@ -24,8 +24,8 @@ public sealed record GoldDataListReply(List<GoldPack> buyGoldList);
 
 /// <summary>A pack of gold.</summary>
 /// <param name="index">Its row in GoldBuyConfig.tsv.</param>
-/// <param name="enableBuyCnt">How often it can still be had today.</param>
-/// <param name="cd">The seconds until the next time.</param>
+/// <param name="enableBuyCnt">How often the pack can still be had today.</param>
+/// <param name="cd">The seconds until the pack can be had again.</param>
 /// <param name="state">A <see cref="GoldPackState"/>.</param>
 public sealed record GoldPack(int index, int enableBuyCnt, int cd, int state);
 
@@ -43,5 +43,5 @@ public sealed record GetSecrectShopDataReply(List<SecretPlace> shopList);
 /// <param name="pos">Its place, from 1.</param>
 /// <param name="index">The number by which it is bought.</param>
 /// <param name="price">The price in diamonds.</param>
-/// <param name="discount">That price in tenths of the full one.</param>
+/// <param name="discount">The price in tenths of the full one.</param>
 public sealed record SecretPlace(int pos, int index, IdNum item, int price, int discount);

@@ -21,9 +21,9 @@ public sealed record SurpriseDaysReply(
 
 /// <summary>A reward for collected days.</summary>
 /// <param name="id">The item.</param>
-/// <param name="num">How many of it.</param>
+/// <param name="num">How many of the item.</param>
 /// <param name="state">A <see cref="ClaimState"/>.</param>
-/// <param name="value">How many days it takes.</param>
+/// <param name="value">How many collected days the reward takes.</param>
 public sealed record SurpriseReward(int id, int num, int state, int value);
 
 /// <summary>Answers <see cref="ServerCommand.GetSurpriseBoxData"/>. The days are those of a SurpriseDaysReply.</summary>
@@ -40,9 +40,9 @@ public sealed record GetSurpriseBoxDataReply(
 
 /// <summary>A bargain box or one of its companions. What it holds is text: "id,num/id,num,chance", or "0".</summary>
 /// <param name="boxId">Its row in SurprisedBoxConfig.tsv. A bargain's is also its pay id.</param>
-/// <param name="itemsReward">What it draws from.</param>
+/// <param name="itemsReward">What the box draws from.</param>
 /// <param name="pickupState">A <see cref="BargainState"/>.</param>
-/// <param name="itemsProbability">What it holds for sure.</param>
+/// <param name="itemsProbability">What the box holds for sure, despite the name.</param>
 public sealed record BargainBox(
     int boxId,
     int boxType,

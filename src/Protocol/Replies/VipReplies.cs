@@ -5,7 +5,7 @@ namespace Protocol;
 /// <summary>Answers <see cref="ServerCommand.GetVipData"/>.</summary>
 /// <param name="currentExp">All VIP points so far.</param>
 /// <param name="dailyAdWatchTimes">The videos for VIP points that were watched today.</param>
-/// <param name="prevAdWatchTime">When the last of them was watched.</param>
+/// <param name="prevAdWatchTime">When the last video for VIP points was watched.</param>
 /// <param name="pickedRecords">One record for each level, lowest first.</param>
 public sealed record GetVipDataReply(
     bool activated,
@@ -19,7 +19,7 @@ public sealed record GetVipDataReply(
 /// <summary>What has been claimed and bought of one VIP level.</summary>
 /// <param name="giftId">The pay id of the level's pack.</param>
 /// <param name="expPickupStatus">The <see cref="ClaimState"/> of the level's reward.</param>
-/// <param name="giftPickupStatus">The <see cref="ClaimState"/> of its pack.</param>
+/// <param name="giftPickupStatus">The <see cref="ClaimState"/> of the level's pack.</param>
 /// <param name="vipUpLvTip">
 /// 1 while the level is reached and the player has not been told. The reply to a claim leaves it out.
 /// </param>

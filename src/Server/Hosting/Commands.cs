@@ -28,22 +28,25 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
     /// <summary>A feature's method, with what it takes to call it.</summary>
     sealed record Command(MethodInfo Method, ConstructorInfo Feature, ParameterInfo[] Parameters);
 
-    static Dictionary<int, Command> Find() =>
+    /// <summary>All public methods of the features. Each answers a command.</summary>
+    public static IEnumerable<MethodInfo> Methods =>
         typeof(Feature)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)))
             .SelectMany(type =>
                 type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             )
-            .Where(method => !method.IsSpecialName)
-            .ToDictionary(
-                method => (int)CommandOf(method),
-                method => new Command(
-                    method,
-                    method.DeclaringType!.GetConstructor([typeof(Player)])!,
-                    method.GetParameters()
-                )
-            );
+            .Where(method => !method.IsSpecialName);
+
+    static Dictionary<int, Command> Find() =>
+        Methods.ToDictionary(
+            method => (int)CommandOf(method),
+            method => new Command(
+                method,
+                method.DeclaringType!.GetConstructor([typeof(Player)])!,
+                method.GetParameters()
+            )
+        );
 
     /// <summary>The command that a public method of a feature answers: the one of its name.</summary>
     public static ServerCommand CommandOf(MethodInfo method) =>

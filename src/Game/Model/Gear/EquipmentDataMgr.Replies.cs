@@ -19,7 +19,7 @@ public partial class EquipmentDataMgr
     /// <summary>Puts a piece back to level 1. Returns the refund, which is granted.</summary>
     public List<PropItem> BookReset(int onlyId, Json reply)
     {
-        var refund = Items.GainOf(reply, "DeCompose");
+        var refund = Items.Gain(reply.As<Equipment_LevelUpOrDecomposeReply>().items, "DeCompose");
         Decompose(onlyId);
         return refund;
     }

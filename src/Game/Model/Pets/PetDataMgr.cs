@@ -23,7 +23,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         /// <summary>Its level, from 1.</summary>
         public int lv;
 
-        public int pieceNum; // the essence that has gone into its levels
+        public int pieceNum; // always 0
 
         /// <summary>Whether the player keeps it safe from merging and dissolving.</summary>
         public bool isLocked;

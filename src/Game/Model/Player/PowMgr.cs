@@ -87,8 +87,14 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     public void LoadingExchangesLeft(Json reply)
     {
         var exchanges = reply.As<PowerExchangeReply>();
-        surplusExchangeNum_Ad = exchanges.buyStrengthAdCnt;
-        surplusExchangeNum_Diamond = exchanges.buyDiamondCnt;
+        LoadingExchangesLeft(exchanges.buyStrengthAdCnt, exchanges.buyDiamondCnt);
+    }
+
+    /// <summary>Sets how often stamina can still be had for a video and for diamonds today.</summary>
+    public void LoadingExchangesLeft(int videos, int diamonds)
+    {
+        surplusExchangeNum_Ad = videos;
+        surplusExchangeNum_Diamond = diamonds;
         refreshEvent.Raise();
     }
 

@@ -119,7 +119,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         return gains;
     }
 
-    /// <summary>Books the gains of the usual reply, which has them under "items", and returns them.</summary>
+    /// <summary>Books the gains of a reply that can be read as an <see cref="ItemsReply"/>, and returns them.</summary>
     public List<PropItem> GainOf(Json reply, string scene_id) => Gain(reply.As<ItemsReply>().items, scene_id);
 
     /// <summary>Books a reply whose one list of items is its costs.</summary>

@@ -11,9 +11,10 @@ public partial class BoxStageDataMgr
     public OpenBoxInfo TakeTimeBox(TimeBoxRecord box, int op, Json reply)
     {
         var isPaid = op == TimeBoxOp.OpenNow;
-        var opened = Gain(box.boxId, reply, isPaid ? $"OpenTimeBox_{box.boxInsId}" : $"OpenTimeBox_{box.boxId}");
+        var told = reply.As<StageBoxOperateReply>();
+        var opened = Gain(box.boxId, told.items!, isPaid ? $"OpenTimeBox_{box.boxInsId}" : $"OpenTimeBox_{box.boxId}");
         if (isPaid)
-            Items.Spend(Item.Diamonds, reply.As<StageBoxOperateReply>().payDiamond!.Value, $"OpenTimeBox_{box.boxId}");
+            Items.Spend(Item.Diamonds, told.payDiamond!.Value, $"OpenTimeBox_{box.boxId}");
         Analytics.DoStatistics_BoxStageBoxOpen(
             box.boxId.ToString(),
             isPaid ? "1" : "2",
@@ -30,7 +31,7 @@ public partial class BoxStageDataMgr
     /// <summary>Books the pet licence's box of the day.</summary>
     public OpenBoxInfo TakePrivilegeBox(Json reply)
     {
-        var opened = Gain(PetLicence.DailyBox, reply, "OpenPetPrivilegeBox");
+        var opened = Gain(PetLicence.DailyBox, reply.As<ItemsReply>().items, "OpenPetPrivilegeBox");
         GetPrivilegeAward();
         return opened;
     }
@@ -44,9 +45,9 @@ public partial class BoxStageDataMgr
         return pet;
     }
 
-    static OpenBoxInfo Gain(int boxId, Json reply, string reason)
+    static OpenBoxInfo Gain(int boxId, List<IdNum> items, string reason)
     {
-        var gains = Items.GainOf(reply, reason);
+        var gains = Items.Gain(items, reason);
         return new()
         {
             boxId = boxId,
