@@ -164,8 +164,12 @@ public partial class ServerSystem
 
     /// <summary>Tells the server which guides are done.</summary>
     /// <param name="guideInfo">The ids of all finished steps, each followed by a comma.</param>
-    public WebRequest SendGuideData(Component host, Action<Json>? cb, string guideInfo) =>
-        Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb);
+    public WebRequest SendGuideData(
+        Component host,
+        Action<Json>? cb,
+        string guideInfo,
+        Action<ServerResult>? resultCb = null
+    ) => Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb, resultCb);
 
     /// <summary>Claims the reward for a difficulty of a stage's challenge.</summary>
     public WebRequest GetChapterChallengeAward(Component host, Action<Json>? cb, int stageId, int challenge) =>

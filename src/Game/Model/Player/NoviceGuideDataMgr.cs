@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -17,6 +18,8 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     /// <summary>A host that outlives the screens, because a finished step must reach the server.</summary>
     sealed class Sender : Service<Sender>;
+
+    const float RetrySeconds = 5;
 
     public List<int> guideList { get; private set; } = []; // introductions seen
     public List<Enums.GuideStepEnum> guideStepList { get; private set; } = []; // forced steps done
@@ -78,11 +81,20 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             .ConvertAll(id => (Enums.GuideStepEnum)id);
     }
 
+    /// <summary>
+    /// Tells the server of all finished steps, until it has heard: it would show the last one again at the next start.
+    /// </summary>
     public void SendGuideData() =>
         Send.SendGuideData(
             Sender.Instance,
             cb: null,
-            string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},"))
+            string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},")),
+            result =>
+            {
+                // With an expired session comes a new sign-in, which brings the server's list.
+                if (!result.IsAccepted && result.OpCode != ServerError.SessionExpired)
+                    Sender.Instance.After(RetrySeconds, SendGuideData, TimeKind.Real);
+            }
         );
 
     /// <summary>Queues an introduction, unless it waits already.</summary>
