@@ -95,6 +95,37 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void All_offers_together_leave_most_of_the_chapters_picture_in_sight_and_the_menu_stands_out_from_them()
+    {
+        RichAccount.OpenTimeGifts();
+        var offers = ScreenGame.Screen<UIButtonStorageGroup>();
+        var most = 0;
+        foreach (var stage in Enumerable.Range(1, 24))
+        {
+            Account.curChapterId = stage;
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Level);
+            game.Play(.5);
+            var picture = Page.Object.GetInChildren<UIChapterItem>().First(card => card.effectGo.IsActive).iconImage;
+            Element[] plates = [offers.fullRowsPlate, offers.lastRowPlate];
+            var covered = plates.Where(plate => plate.IsActive).Sum(plate => Shared(plate, picture));
+            Assert.InRange(covered / (picture.Width * picture.Height), 0, .4f);
+            most = Math.Max(most, offers.gridGroup.Children.Count(cell => cell.Shown));
+        }
+        Assert.Equal(15, most);
+
+        var menu = ScreenGame.Screen<UIDirectoryButton>().directoryGo;
+        Assert.NotEqual(offers.fullRowsPlate.Skin!.Kind, menu.Skin!.Kind);
+
+        static float Shared(Element a, Element b)
+        {
+            var common = (a.Size + b.Size) / 2 - Vector2.Abs(a.Center - b.Center);
+            common = Vector2.Min(Vector2.Max(common, default), Vector2.Min(a.Size, b.Size));
+            return common.X * common.Y;
+        }
+    }
+
+    [Fact]
     public void The_free_box_has_no_entry_but_pays_where_a_page_shows_it()
     {
         var box = ScreenGame.Screen<UILevelPanel>().freeEarningBoxGo;
