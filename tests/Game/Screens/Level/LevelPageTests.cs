@@ -125,6 +125,33 @@ public sealed class LevelPageTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(GuideStep.UnlockedOffLine, "offLineBtnGo")]
+    [InlineData(GuideStep.UnlockedChallenge, "specialModeBtnGo")]
+    [InlineData(GuideStep.UnlockedBoxStage, "boxStageBtnGo")]
+    public void What_an_introduction_shows_flies_to_where_its_button_then_appears(GuideStep step, string name)
+    {
+        Guides.guideList.Remove((int)step);
+        var panel = ScreenGame.Screen<UILevelPanel>();
+        panel.RefreshBtnActive();
+        Assert.Null(Ui.Current.Root.FindShown(name));
+        Guides.GuideEnqueue(step);
+        Screens.ShowTip(UITipId.NoviceGuide);
+        game.Play(1);
+        var icon = (Element)ScreenGame.Screen<GuideIconMove>().Object;
+
+        game.Press("colseBtnGo");
+        game.Play(1);
+        var (arrived, alpha) = (icon.Center, icon.Alpha);
+        var button = Ui.Current.Root.FindShown(name)!;
+        Assert.Equal((1, 0), (alpha, button.Alpha));
+        game.Play(.5);
+
+        Assert.False(Screens.IsShowByTip(UITipId.NoviceGuide));
+        Assert.True(button is { IsActive: true, Alpha: 1 });
+        Assert.InRange(Vector2.Distance(arrived, button.Center), 0, 5);
+    }
+
     [Fact]
     public void The_free_box_has_no_entry_but_pays_where_a_page_shows_it()
     {
