@@ -94,6 +94,22 @@ public sealed class LevelPageTests : IDisposable
             Vector2.Abs(a.Center - b.Center) - (a.Size + b.Size) / 2 is { X: < 0, Y: < 0 };
     }
 
+    // The window shows the page when the server has answered, and only then lets time pass.
+    [Fact]
+    public void The_page_is_whole_at_the_first_sight_of_it()
+    {
+        game.Reopen();
+        game.Account.Settle();
+        var page = ScreenGame.Screen<UILevelPanel>().Object;
+        var hero = page.GetInChildren<UIHeroPicture>().Single().Object;
+        Assert.NotEmpty(((ModelPicture)hero).Stage.Children);
+        var first = ScreenReading.Of(page);
+
+        game.Play(1);
+
+        Assert.Empty(first.Differences(ScreenReading.Of(page)));
+    }
+
     [Fact]
     public void All_offers_together_leave_most_of_the_chapters_picture_in_sight_and_the_menu_stands_out_from_them()
     {
