@@ -17,8 +17,9 @@ sealed class Window : IDisposable
         LeastHeight = 480,
         MainDisplay = 0; // the library names it first
 
-    // The longest that the first picture waits for the server's first answers.
-    static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25);
+    // The longest that the first picture waits for the server's first answers, and the main scene's for all it shows.
+    static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25),
+        mainScene = TimeSpan.FromSeconds(1);
 
     // The frames of a minimised window.
     static readonly TimeSpan sleeping = TimeSpan.FromSeconds(.1);
@@ -122,7 +123,7 @@ sealed class Window : IDisposable
             Listen();
             if (!Application.Instance.IsPaused && HasSize)
                 Draw();
-            if (scene != firstScene || looks.IsCompleted && !Web.Instance.IsBusy)
+            if (looks.IsCompleted && !Web.Instance.IsBusy)
                 painter ??= new(looks.Result.Models, looks.Result.Sprites);
             if (scene != firstScene)
                 Settle(sounds);
@@ -147,9 +148,21 @@ sealed class Window : IDisposable
             var seconds = world.Scene == firstScene ? raw : Math.Min(raw, Clock.FrameLimit);
             world.Step(scene == world.Scene ? seconds : (float)Frame, raw);
             if (scene != world.Scene)
-                Ui.Current.Canvas.Atlas!.Forget(); // the old scene's pictures make room
+                Fill();
             scene = world.Scene;
         }
+
+        // The main scene asks the server for much of what its first page shows, and the hero's mesh must be built. Until
+        // all is there, the loading scene's last picture stands, and no time passes.
+        void Fill()
+        {
+            for (var begun = Stopwatch.StartNew(); IsIncomplete() && begun.Elapsed < mainScene; Thread.Sleep(1))
+                world.Step(0);
+            Ui.Current.Canvas.Atlas!.Forget(); // the old scene's pictures make room
+            painter ??= new(looks.Result.Models, looks.Result.Sprites);
+        }
+
+        static bool IsIncomplete() => !Theatre.Instance.AreShowcasesReady || Web.Instance.IsBusy;
 
         // Ends like the window's own cross: with everything saved.
         void End(PosixSignalContext signal)

@@ -29,6 +29,11 @@ public sealed class Theatre : Single<Theatre>
     /// <summary>The model views of the screens that are shown.</summary>
     public readonly List<Showcase> Showcases = [];
 
+    /// <summary>
+    /// Whether all models on the screens can be drawn. Their fine meshes take a while to build, and asking begins that.
+    /// </summary>
+    public bool AreShowcasesReady => Showcases.Count(static showcase => !showcase.IsReady) == 0;
+
     /// <summary>True when nobody looks, as in most tests: nothing is collected for drawing.</summary>
     public bool IsClosed;
 

@@ -15,6 +15,10 @@ public sealed class Showcase : Component
     [field: NonSerialized]
     public ModelView View { get; } = new(Theatre.Instance.Book.Models, Theatre.Instance.Book.Sprites);
 
+    // Counting asks all of them, so that their meshes are built side by side.
+    internal bool IsReady =>
+        shown.Count(static thing => thing is Figure figure && !figure.Model.PrepareCloseUp().IsCompleted) == 0;
+
     /// <summary>Shows something in its view, in every frame until it leaves.</summary>
     internal void Enter(IShown thing) => shown.Add(thing);
 

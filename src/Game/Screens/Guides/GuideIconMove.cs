@@ -11,6 +11,9 @@ public sealed class GuideIconMove : Component
     [NonSerialized]
     Vector2? startPos;
 
+    [NonSerialized]
+    Element? unseen; // the button that waits for the icon
+
     protected override void Enabled()
     {
         var icon = (Element)Object;
@@ -23,18 +26,34 @@ public sealed class GuideIconMove : Component
     Element? Target =>
         Ui.Current.Root.GetInChildren<UIMenuItem>().FirstOrDefault(item => item.m_Type.ToString() == targetIcon)?.Object
             as Element
-        ?? Ui.Current.Root.FindShown(targetIcon);
+        ?? Ui.Current.Root.FindDeep(targetIcon) as Element;
 
     /// <summary>
-    /// Flies to the button in so many seconds of real time; while that is hidden, the icon fades instead.
+    /// Flies to the button in so many seconds of real time. One that is still hidden takes its place unseen, and the
+    /// others make room for it.
     /// </summary>
     public void StartMove(float time)
     {
         var icon = (Element)Object;
         Tween.Scale(icon, .6f, time).Real();
-        if (Target is { } target)
-            Tween.Position(icon, new(Overlay.UIAnchoredPositionChange(target), 0), time).Ease(Ease.InOutSine).Real();
-        else
+        if (Target is not { Outer.IsActive: true } target)
+        {
             Tween.Alpha(icon, 0, time).Real();
+            return;
+        }
+        if (!target.Shown)
+        {
+            unseen = target;
+            target.Alpha = 0;
+            target.Show();
+        }
+        Tween.Position(icon, new(Overlay.UIAnchoredPositionChange(target), 0), time).Ease(Ease.InOutSine).Real();
+    }
+
+    // The page has shown or hidden the button by now, as the account has it.
+    protected override void Disabled()
+    {
+        unseen?.Alpha = 1;
+        unseen = null;
     }
 }

@@ -99,15 +99,17 @@ public abstract class CarouselPage<TCard> : Component
         isPointStart = false;
     }
 
-    /// <summary>Makes the cards at the first showing and refreshes them at later ones.</summary>
+    /// <summary>
+    /// Makes the cards at the first showing and refreshes them at later ones. The selection comes with them: a page
+    /// that got it a frame later would be seen half filled.
+    /// </summary>
     public void CreateStageItem()
     {
         foreach (var card in cards)
             card.Refresh();
         while (cards.Count <= Stages.MaxChapterNum())
             cards.Add(MakeCard(cards.Count + 1));
-        // In real time: after a run a guide may stop game time at once.
-        After(.01f, RestoreSelection, TimeKind.Real);
+        RestoreSelection();
     }
 
     /// <summary>Fits highlight, arrows and start button to the selected card.</summary>

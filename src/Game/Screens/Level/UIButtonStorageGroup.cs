@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed class UIButtonStorageGroup : Component
 {
-    const int Lip = 16; // the lower edge of a plate
+    const int Lip = 26; // the lower edge of a plate, with room for the clocks
 
     /// <summary>The grid's columns, and the number of buttons from which it can be folded.</summary>
     public int maxTuckNum = 5;

@@ -94,6 +94,80 @@ public sealed class LevelPageTests : IDisposable
             Vector2.Abs(a.Center - b.Center) - (a.Size + b.Size) / 2 is { X: < 0, Y: < 0 };
     }
 
+    // The window shows the page when the server has answered, and only then lets time pass.
+    [Fact]
+    public void The_page_is_whole_at_the_first_sight_of_it()
+    {
+        game.Reopen();
+        game.Account.Settle();
+        var page = ScreenGame.Screen<UILevelPanel>().Object;
+        var hero = page.GetInChildren<UIHeroPicture>().Single().Object;
+        Assert.NotEmpty(((ModelPicture)hero).Stage.Children);
+        var first = ScreenReading.Of(page);
+
+        game.Play(1);
+
+        Assert.Empty(first.Differences(ScreenReading.Of(page)));
+    }
+
+    [Fact]
+    public void All_offers_together_leave_most_of_the_chapters_picture_in_sight_and_the_menu_stands_out_from_them()
+    {
+        RichAccount.OpenTimeGifts();
+        var offers = ScreenGame.Screen<UIButtonStorageGroup>();
+        var most = 0;
+        foreach (var stage in Enumerable.Range(1, 24))
+        {
+            Account.curChapterId = stage;
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Level);
+            game.Play(.5);
+            var picture = Page.Object.GetInChildren<UIChapterItem>().First(card => card.effectGo.IsActive).iconImage;
+            Element[] plates = [offers.fullRowsPlate, offers.lastRowPlate];
+            var covered = plates.Where(plate => plate.IsActive).Sum(plate => Shared(plate, picture));
+            Assert.InRange(covered / (picture.Width * picture.Height), 0, .4f);
+            most = Math.Max(most, offers.gridGroup.Children.Count(cell => cell.Shown));
+        }
+        Assert.Equal(15, most);
+
+        var menu = ScreenGame.Screen<UIDirectoryButton>().directoryGo;
+        Assert.NotEqual(offers.fullRowsPlate.Skin!.Kind, menu.Skin!.Kind);
+
+        static float Shared(Element a, Element b)
+        {
+            var common = (a.Size + b.Size) / 2 - Vector2.Abs(a.Center - b.Center);
+            common = Vector2.Min(Vector2.Max(common, default), Vector2.Min(a.Size, b.Size));
+            return common.X * common.Y;
+        }
+    }
+
+    [Theory]
+    [InlineData(GuideStep.UnlockedOffLine, "offLineBtnGo")]
+    [InlineData(GuideStep.UnlockedChallenge, "specialModeBtnGo")]
+    [InlineData(GuideStep.UnlockedBoxStage, "boxStageBtnGo")]
+    public void What_an_introduction_shows_flies_to_where_its_button_then_appears(GuideStep step, string name)
+    {
+        Guides.guideList.Remove((int)step);
+        var panel = ScreenGame.Screen<UILevelPanel>();
+        panel.RefreshBtnActive();
+        Assert.Null(Ui.Current.Root.FindShown(name));
+        Guides.GuideEnqueue(step);
+        Screens.ShowTip(UITipId.NoviceGuide);
+        game.Play(1);
+        var icon = (Element)ScreenGame.Screen<GuideIconMove>().Object;
+
+        game.Press("colseBtnGo");
+        game.Play(1);
+        var (arrived, alpha) = (icon.Center, icon.Alpha);
+        var button = Ui.Current.Root.FindShown(name)!;
+        Assert.Equal((1, 0), (alpha, button.Alpha));
+        game.Play(.5);
+
+        Assert.False(Screens.IsShowByTip(UITipId.NoviceGuide));
+        Assert.True(button is { IsActive: true, Alpha: 1 });
+        Assert.InRange(Vector2.Distance(arrived, button.Center), 0, 5);
+    }
+
     [Fact]
     public void The_free_box_has_no_entry_but_pays_where_a_page_shows_it()
     {
