@@ -20,7 +20,7 @@ sealed class Window : IDisposable
     // The longest that the first picture waits for the server's first answers.
     static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25);
 
-    // The frames of a minimised window.
+    // How long each frame of a minimised window takes.
     static readonly TimeSpan sleeping = TimeSpan.FromSeconds(.1);
 
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
