@@ -21,7 +21,7 @@ sealed class Window : IDisposable
     static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25),
         mainScene = TimeSpan.FromSeconds(1);
 
-    // The frames of a minimised window.
+    // How long each frame of a minimised window takes.
     static readonly TimeSpan sleeping = TimeSpan.FromSeconds(.1);
 
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);

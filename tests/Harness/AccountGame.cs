@@ -358,9 +358,6 @@ public sealed class AccountGame : IDisposable
             ),
     ];
 
-    // A property keeps its value in a field "<name>k__BackingField".
-    static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
-
     public static IEnumerable<object> Models() =>
         models.Select(type => type.BaseType!.BaseType!.GetProperty("Instance")!.GetValue(null)!);
 

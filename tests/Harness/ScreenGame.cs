@@ -27,6 +27,15 @@ public sealed class ScreenGame : IDisposable
 
     public static (WebAnswer, bool) Refused(int code) => (new(null, ServerEnvelope.Reply(code, "")), false);
 
+    /// <summary>What can become of a command, in a word.</summary>
+    public static readonly Dictionary<string, (WebAnswer, bool)> Mishaps = new()
+    {
+        ["offline"] = Offline,
+        ["lost"] = Lost,
+        ["refused"] = Refused(ServerError.WrongState),
+        ["empty"] = (new(null, []), false),
+    };
+
     public ScreenGame(int seed = 1, bool isNewPlayer = false)
     {
         this.seed = seed;

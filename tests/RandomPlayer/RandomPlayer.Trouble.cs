@@ -21,14 +21,12 @@ public sealed partial class RandomPlayer
 
     static readonly (string Name, (WebAnswer, bool)? Answer, double? Seconds)[] troubles =
     [
-        ("fails", ScreenGame.Offline, null),
-        ("is refused", ScreenGame.Refused(ServerError.WrongState), null),
-        ("comes back empty", (new WebAnswer(null, []), false), null),
+        ("fails", ScreenGame.Mishaps["offline"], null),
+        ("is refused", ScreenGame.Mishaps["refused"], null),
+        ("comes back empty", ScreenGame.Mishaps["empty"], null),
         ("takes 3 s", null, 3),
         ("takes 20 s", null, 20),
     ];
-
-    int troubled;
 
     /// <summary>From now on some of the player's commands go wrong, and now and then the machine sleeps.</summary>
     public void MakeTrouble()
@@ -43,7 +41,6 @@ public sealed partial class RandomPlayer
                 return null;
             var (name, answer, late) = troubles[trouble.Next(troubles.Length)];
             Note($"{command} {name}");
-            troubled++;
             seconds = late;
             return answer;
         };

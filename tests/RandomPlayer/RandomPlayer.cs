@@ -22,7 +22,7 @@ public sealed partial class RandomPlayer : IDisposable
 {
     readonly ScreenGame game;
     readonly Random random,
-        trouble; // has dice of its own
+        trouble; // dice of their own, so that a seed presses the same buttons with and without
     bool hasTrouble;
     bool hasClockJumped; // since the last start
     bool wasClockSetBack;

@@ -38,6 +38,7 @@ public static class FixedPayIds
     public static readonly int[] RafflePacks = [611, 612, 613, 614, 615, 616];
     public static readonly int[] SevenDayPacks = [621, 622, 623, 624, 625, 626];
     public static readonly int[] NewPlayerPacks = [SmallNewPlayerPack, LargeNewPlayerPack];
+    public static readonly int[] Bargains = [.. Enumerable.Range(FirstBargain, LastBargain - FirstBargain + 1)];
 
     /// <summary>What the table must hold.</summary>
     public static IEnumerable<int> All =>
@@ -55,7 +56,7 @@ public static class FixedPayIds
             .. Enumerable.Range(FirstPiggyBank, count: 5),
             .. RafflePacks,
             .. SevenDayPacks,
-            .. Enumerable.Range(FirstBargain, LastBargain - FirstBargain + 1),
+            .. Bargains,
             WheelSpin,
             .. NewPlayerPacks,
             BothNewPlayerPacks,

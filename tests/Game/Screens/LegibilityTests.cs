@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using Tables;
 
 namespace Tests;
@@ -9,47 +10,42 @@ public class LegibilityTests
     // Opened by themselves these lack what they are about, and show all their buttons at once. Others show them filled.
     static readonly string[] unfilled = ["Dlg.TimeBoxShow", "Dlg.BoxStageStart", "Dlg.PetLevelUp"];
 
-    static void PlayAllPictures()
-    {
-        using (var screens = new ScreenTests())
-            screens.Draws_what_is_asked_for_of_the_screens();
-        new StartPictures().Draws_what_is_asked_for_of_the_start();
-        new MainPictures().Draws_what_is_asked_for_of_the_main_window();
-        new LongPictures().Draws_what_is_asked_for_of_the_longest();
-        new ModePictures().Draws_what_is_asked_for_of_the_modes();
-        new RunPictures().Draws_what_is_asked_for_of_a_run();
-        new CharacterScreenTests().Draws_what_is_asked_for_of_the_character();
-        new CharacterScreenTests().Draws_what_is_asked_for_of_a_new_character();
-        new ShopPictures().Draws_what_is_asked_for_of_the_shop();
-        using (var offers = new OfferScreenTests())
-            offers.Draws_what_is_asked_for_of_the_offers();
-        using (var offers = new OfferScreenTests())
-            offers.Draws_what_is_asked_for_of_the_offers_to_a_new_player();
-    }
-
     // These three find what all six find: the longest words, the lines without spaces, and the plain case.
+    static readonly Enums.LanguageType[] languages =
+    [
+        Enums.LanguageType.English,
+        Enums.LanguageType.Vietnamese,
+        Enums.LanguageType.Japanese,
+    ];
+
+    // Every test that draws the game's screens.
+    static IEnumerable<MethodInfo> Pictures =>
+        typeof(LegibilityTests)
+            .Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods())
+            .Where(method => method.Name.StartsWith("Draws_what_is_asked_for_of_"));
+
     [Fact]
-    public async Task Everything_on_every_screen_can_be_read_and_pressed()
+    public void Everything_on_every_screen_can_be_read_and_pressed()
     {
         var flaws = new ConcurrentDictionary<string, string>();
-        // Each game needs a thread of its own.
-        await Task.WhenAll(
-            new[] { Enums.LanguageType.English, Enums.LanguageType.Vietnamese, Enums.LanguageType.Japanese }.Select(
-                language => Task.Factory.StartNew(() => Look(language), TaskCreationOptions.LongRunning)
-            )
-        );
+        Parallel.ForEach(Pictures.SelectMany(_ => languages, (pictures, language) => (pictures, language)), Look);
         Assert.True(flaws.IsEmpty, string.Join('\n', flaws.Select(flaw => $"{flaw.Value}: {flaw.Key}").Order()));
 
-        void Look(Enums.LanguageType language) =>
+        void Look((MethodInfo Pictures, Enums.LanguageType Language) part)
+        {
+            var test = Activator.CreateInstance(part.Pictures.DeclaringType!);
+            using var _ = test as IDisposable;
             Drawn.Visit(
-                language,
+                part.Language,
                 name =>
                 {
                     if (!unfilled.Contains(name))
                         foreach (var flaw in Legibility.Flaws())
-                            flaws.TryAdd(flaw, $"{name} in {language}");
+                            flaws.TryAdd(flaw, $"{name} in {part.Language}");
                 },
-                PlayAllPictures
+                part.Pictures.CreateDelegate<Action>(test)
             );
+        }
     }
 }

@@ -77,9 +77,7 @@ public sealed partial class SurpriseBoxDlg
         if (sale != null)
             discountBtnText.Text = Offers.Price(sale.boxId);
         else
-            discountBtnText.Text = Texts.Lookup(
-                bought.Count > FixedPayIds.LastBargain - FixedPayIds.FirstBargain ? DoneText : Words.Claimed
-            );
+            discountBtnText.Text = Texts.Lookup(bought.Count >= FixedPayIds.Bargains.Length ? DoneText : Words.Claimed);
         ShowCompanion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0);
         ShowCompanion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1);
     }

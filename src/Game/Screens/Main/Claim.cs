@@ -26,9 +26,7 @@ public sealed class Claim(Component? screen = null)
         request = ask(Host);
     }
 
-    /// <summary>
-    /// Sends a command, unless one is running, and hands its reply on.
-    /// </summary>
+    /// <summary>Sends a command, unless one is running, and hands its reply on.</summary>
     /// <param name="ifOpen">What follows if the screen has stayed open since the press: it closes, mostly.</param>
     public void Send(Func<Component, Action<Json>, WebRequest> ask, Action<Json> booked, Action? ifOpen = null) =>
         Send(host =>

@@ -23,7 +23,7 @@ public abstract class TaskCell : Component
     [NonSerialized]
     public int recordState;
 
-    /// <summary>The request that claims the task.</summary>
+    /// <summary>The command that claims the task.</summary>
     [field: NonSerialized]
     protected Claim claim => field ??= new(this);
 
@@ -55,7 +55,7 @@ public abstract class BoxCell : Component
         selectGo,
         effectGo;
 
-    /// <summary>The request that claims the box.</summary>
+    /// <summary>The command that claims the box.</summary>
     [field: NonSerialized]
     protected Claim claim => field ??= new(this);
 

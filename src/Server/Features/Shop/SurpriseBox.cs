@@ -97,10 +97,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         return Bag.Gain(won.id, won.num);
     }
 
-    int OnSale =>
-        Enumerable
-            .Range(FixedPayIds.FirstBargain, FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1)
-            .FirstOrDefault(tier => !State.Bought.Contains(tier));
+    int OnSale => FixedPayIds.Bargains.FirstOrDefault(tier => !State.Bought.Contains(tier));
 
     public GetSurpriseBoxDataReply GetSurpriseBoxData()
     {
@@ -110,10 +107,6 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
                 .Bought.Select(CompanionsOf)
                 .FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
             ?? (State.Bought.Contains(FixedPayIds.LastBargain) ? CompanionsOf(FixedPayIds.LastBargain) : []);
-        var bargains = Enumerable.Range(
-            FixedPayIds.FirstBargain,
-            FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1
-        );
         return new(
             State.Chances,
             State.Collected,
@@ -121,7 +114,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
             Status,
             ServerTime.Of(Event.Start),
             ServerTime.Of(Event.End),
-            [.. open.Concat(bargains).Select(Show)]
+            [.. open.Concat(FixedPayIds.Bargains).Select(Show)]
         );
     }
 

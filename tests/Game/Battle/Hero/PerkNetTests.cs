@@ -49,27 +49,27 @@ public sealed class PerkNetTests
     {
         var perks = Shipped.Tables._heroConfig.GetInfo(hero)!.skillList.ConvertAll(id => (Perk)id);
         var other = Shipped.Tables._heroConfig.Rows.First(row => row.heroId != hero).heroId;
-        var idle = new List<Perk>();
-        for (var grade = 1; grade <= perks.Count; grade++)
-        {
-            var fighter = perks[grade - 1] >= Perk.TeamAttack ? other : hero;
-            var (before, now) = (Own(fighter, grade - 1), Own(fighter, grade));
-            if (IsIdle(seed => Story(before, seed), seed => Story(now, seed)))
-                idle.Add(perks[grade - 1]);
-        }
-        Assert.Empty(idle);
-
-        Action Own(int fighter, int grade) =>
+        var stories = new Stories<(int Fighter, int Grade)>(owned =>
             () =>
             {
                 var account = PlayerDataMgr.Instance;
                 foreach (var one in account.heroDic.Values)
                     (one.isUnlocked, one.gradeLevel) = (
-                        one.heroId == hero || one.heroId == fighter,
-                        one.heroId == hero ? grade : 0
+                        one.heroId == hero || one.heroId == owned.Fighter,
+                        one.heroId == hero ? owned.Grade : 0
                     );
-                account.ChangeHero(fighter);
-            };
+                account.ChangeHero(owned.Fighter);
+            }
+        );
+        Assert.Empty(
+            perks.Where(
+                (perk, grade) =>
+                {
+                    var fighter = perk >= Perk.TeamAttack ? other : hero;
+                    return stories.AreAlike((fighter, grade), (fighter, grade + 1));
+                }
+            )
+        );
     }
 
     public static TheoryData<TalentPerk> Talents => [.. Enum.GetValues<TalentPerk>()];
@@ -118,21 +118,32 @@ public sealed class PerkNetTests
 
     static void ExpectSteps<T>(List<T> perks, Func<int, Action> account)
     {
-        var known = new Dictionary<(int, int), string>();
-        Assert.Empty(perks.Where((_, i) => IsIdle(seed => Told(i, seed), seed => Told(i + 1, seed))));
-
-        string Told(int owned, int seed) =>
-            known.TryGetValue((owned, seed), out var story)
-                ? story
-                : known[(owned, seed)] = Story(account(owned), seed);
+        var stories = new Stories<int>(account);
+        Assert.Empty(perks.Where((_, i) => stories.AreAlike(i, i + 1)));
     }
 
-    // What comes by chance may need more than one run.
-    static bool IsIdle(Func<int, string> without, Func<int, string> with) =>
-        Enumerable.Range(1, 10).All(seed => without(seed) == with(seed));
+    delegate string Scene(Action account, int seed);
 
-    // What a player could notice of a run in which every perk has its chance.
-    static string Story(Action account, int seed) => Attack(account, seed) + Suffer(account, seed);
+    // What a player could notice of a run in which every perk has its chance. The first scene is the quicker one.
+    static readonly Scene[] scenes = [Suffer, Attack];
+
+    // What is told of accounts that own more and more. Each scene is played once, and only where it is needed.
+    sealed class Stories<T>(Func<T, Action> account)
+        where T : notnull
+    {
+        readonly Dictionary<(T, Scene, int), string> known = [];
+
+        // What comes by chance may need more than one run.
+        public bool AreAlike(T one, T other) =>
+            Enumerable
+                .Range(1, 10)
+                .All(seed => scenes.All(scene => Told(one, scene, seed) == Told(other, scene, seed)));
+
+        string Told(T owned, Scene scene, int seed) =>
+            known.TryGetValue((owned, scene, seed), out var story)
+                ? story
+                : known[(owned, scene, seed)] = scene(account(owned), seed);
+    }
 
     // Half a minute at full HP, with enough enemies, kills, levels and crates for all that helps to win.
     static string Attack(Action account, int seed)

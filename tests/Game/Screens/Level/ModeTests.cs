@@ -158,14 +158,7 @@ public sealed class ModeTests : IDisposable
     {
         var rest = new Queue<string>(mishaps.Split(' '));
         game.Disturb = command =>
-            command != ServerCommand.Result || !rest.TryDequeue(out var mishap)
-                ? null
-                : mishap switch
-                {
-                    "offline" => ScreenGame.Offline,
-                    "lost" => ScreenGame.Lost,
-                    _ => ScreenGame.Refused(20003),
-                };
+            command == ServerCommand.Result && rest.TryDequeue(out var mishap) ? ScreenGame.Mishaps[mishap] : null;
         ScreenGame.Run.InitData(5, Enums.StageType.Challenge_One);
         Account.GetChallengRecord(5);
         WinAndReturn(presses);

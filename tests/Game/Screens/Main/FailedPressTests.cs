@@ -7,7 +7,7 @@ using static Game.Shown;
 
 namespace Tests;
 
-// A press whose command goes wrong can be repeated, one that is only slow counts once, and the server agrees.
+// Whatever has become of a press, game and server agree in the end.
 public sealed class FailedPressTests
 {
     static readonly Dictionary<string, ServerCommand> presses = new()
@@ -21,43 +21,33 @@ public sealed class FailedPressTests
         ["merchant"] = ServerCommand.BuySecretShopItem,
     };
 
-    static readonly Dictionary<string, (WebAnswer, bool)> failures = new()
-    {
-        ["fails"] = ScreenGame.Offline,
-        ["is refused"] = ScreenGame.Refused(ServerError.WrongState),
-        ["comes back empty"] = (new WebAnswer(null, []), false),
-    };
+    public static TheoryData<string> Presses => [.. presses.Keys];
 
-    public static TheoryData<string, string> Cases()
-    {
-        var cases = new TheoryData<string, string>();
-        foreach (var press in presses.Keys)
-        foreach (var trouble in failures.Keys.Append("is slow"))
-            cases.Add(press, trouble);
-        return cases;
-    }
-
-    [Theory, MemberData(nameof(Cases))]
-    public void Press(string press, string trouble)
+    [Theory, MemberData(nameof(Presses))]
+    public void A_press_can_be_repeated_until_it_succeeds_and_then_counts_once(string press)
     {
         using var game = RichAccount.Play();
         Prepare(game, press);
-        var isFailure = failures.TryGetValue(trouble, out var failure);
+        string[] mishaps = ["offline", "refused", "empty"];
         var sent = 0;
-        game.Account.Delay = command => command == presses[press] && !isFailure ? 20 : null;
-        game.Disturb = command => command == presses[press] && sent++ == 0 && isFailure ? failure : null;
+        game.Disturb = command =>
+            command == presses[press] && sent++ < mishaps.Length ? ScreenGame.Mishaps[mishaps[sent - 1]] : null;
+        game.Account.Delay = command => command == presses[press] && sent > mishaps.Length ? 20 : null;
 
-        Do(game, press);
-        Assert.Equal(1, sent);
-        game.Play(isFailure ? 1 : 21);
-        game.Settle();
-        if (isFailure)
+        foreach (var (before, mishap) in mishaps.Index())
         {
+            Do(game, press);
+            Assert.True(sent == before + 1, $"sent {sent} times before it was {mishap}");
+            game.Play(1);
+            game.Settle();
             if (press != "merchant")
                 Screens.HideAllDlgAndTip();
-            Do(game, press);
-            Assert.Equal(2, sent);
         }
+        Do(game, press);
+        game.Play(21);
+        game.Settle();
+        Assert.Equal(mishaps.Length + 1, sent);
+
         if (press == "merchant")
             Entrance.GoHome();
         game.Play(3);

@@ -200,14 +200,7 @@ public sealed class RunScreenTests : IDisposable
             if (command != ServerCommand.Result)
                 return null;
             reports++;
-            return rest.TryDequeue(out var mishap)
-                ? mishap switch
-                {
-                    "offline" => ScreenGame.Offline,
-                    "lost" => ScreenGame.Lost,
-                    _ => ScreenGame.Refused(20003),
-                }
-                : null;
+            return rest.TryDequeue(out var mishap) ? ScreenGame.Mishaps[mishap] : null;
         };
 
         Director.SkipTo(300);
