@@ -137,8 +137,9 @@ public sealed partial class RandomPlayer
         hasTalked = false;
         if (Compare().Count == 0)
             return true;
-        // A wheel or a reel books what it has won only when it stands still.
-        Wait(10);
+        // A wheel or a reel books what it has won only when it stands still. What the game could not load it asks for
+        // again after half a minute.
+        Wait(hasTrouble ? 40 : 10);
         Calm();
         var differences = IsAnythingHappening ? [] : Compare();
         foreach (var (name, detail) in differences)

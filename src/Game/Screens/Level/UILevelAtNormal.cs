@@ -134,7 +134,8 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     void DecideWhatComesFirst()
     {
         if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
-            Entrance.BeginFirstRun(curStage);
+            // The player may have turned the page already, to a stage that is not open.
+            Entrance.BeginFirstRun(Math.Min(curStage, Account.CurChapterId));
         else if (Account.CurChapterId >= OpenFrom.Resume && GameInsideData.ReadSnapshot() is { isDie: false })
             AwaitHeroTip.Before(() => Screens.ShowTip(UITipId.GameContiue));
         else
