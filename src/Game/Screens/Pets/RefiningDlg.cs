@@ -195,6 +195,7 @@ public sealed class RefiningDlg : ScreenCycle
 
     IEnumerator<Wait> Spin()
     {
+        maskGo.Show(); // a dialog that was closed and opened again since the press has none
         for (var i = 0; i < beforeList.Count; i++)
             beforeList[i].RefreshInitData(beforeSkillList.ElementAtOrDefault(i));
         for (var i = 0; i < afterList.Count; i++)

@@ -140,6 +140,29 @@ public sealed class LateReplyTests : IDisposable
     }
 
     [Fact]
+    public void Skills_that_come_late_let_nothing_be_pressed_until_they_can_be_chosen()
+    {
+        var old = Pets.GetFightingPet()!.skillList;
+        Screens.ShowDlg(UIDlgId.Refining);
+        var dialog = ScreenGame.Screen<RefiningDlg>();
+        Delay(ServerCommand.PetSkillRefining, 3);
+        dialog.Btn_OnStartClick();
+        game.Play(.5);
+        Screens.HideDlg(UIDlgId.Refining);
+        game.Play(.5);
+        Screens.ShowDlg(UIDlgId.Refining);
+        game.Play(.5);
+        Assert.False(dialog.maskGo.Shown);
+
+        game.Until(() => dialog.maskGo.Shown, 5);
+        game.Until(() => !dialog.maskGo.Shown, 5);
+        dialog.Btn_OnCheckReturnClick();
+        game.Play(.5);
+        Assert.Equal(old, Pets.GetFightingPet()!.skillList);
+        HeldAccount.AssertServerAgrees(game, "after skills that came late");
+    }
+
+    [Fact]
     public void A_paid_spin_whose_claim_fails_is_handed_out_at_once()
     {
         OpenTheShopsLink();
