@@ -260,6 +260,14 @@ public partial class ContentCheck
             var needed = type == Enums.WeaponType.MagicalSpell ? LastSpellLevel : WeaponLevel.Red;
             if (levels.Count != needed)
                 Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
+            // The great spells above the red form are weapons of their own.
+            ExpectRise(
+                weapons,
+                levels[..Math.Min(levels.Count, WeaponLevel.Red)],
+                row => row.attactPower,
+                "hit",
+                false
+            );
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
             foreach (var row in levels)
             {
