@@ -15,6 +15,9 @@ sealed class Outcome(Sortie sortie)
     public Sortie Sortie => sortie;
     public int Stage => sortie.Stage;
 
+    /// <summary>Level-ups until the half-way boss: each stops the battle for a choice.</summary>
+    public int EarlyLevelUps;
+
     /// <summary>At the end: level-ups, kills, the seconds on the run's clock, and the id of the wave.</summary>
     public int LevelUps,
         Kills,
@@ -60,6 +63,8 @@ sealed class Outcome(Sortie sortie)
     void Watch(double seconds, bool wasBoss)
     {
         Seconds += seconds;
+        if (Bosses.Count == 0)
+            EarlyLevelUps = Hero.curLevel - 1;
         if (!Director.isBossTime)
         {
             InView.Add((Director.GetPlayTime(), Director.m_enemyList.Count(IsSeen)));

@@ -55,16 +55,17 @@ static class Play
     public static void Report(List<Outcome> all)
     {
         Console.WriteLine(
-            "| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | boss seen "
+            "| stage | won | minutes | level-ups | before the first boss | half-way boss, s | last boss, s | kills | boss seen "
                 + "| in view until 0:30 | from 3:20 | from 5:30 |"
         );
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var runs in all.GroupBy(run => run.Stage).OrderBy(runs => runs.Key))
         {
             var won = runs.Where(run => run.IsWon).ToList();
             Console.WriteLine(
                 $"| {runs.Key} | {100.0 * won.Count / runs.Count():F0} % | {Spread(won.Select(run => run.Seconds / 60))} "
-                    + $"| {Spread(won.Select(run => (double)run.LevelUps))} | {Spread(won.Select(run => run.Bosses[0]))} "
+                    + $"| {Spread(won.Select(run => (double)run.LevelUps))} "
+                    + $"| {Spread(won.Select(run => (double)run.EarlyLevelUps))} | {Spread(won.Select(run => run.Bosses[0]))} "
                     + $"| {Spread(won.Select(run => run.Bosses[^1]))} | {Spread(won.Select(run => (double)run.Kills))} "
                     + $"| {BossSeen(runs):F0} % | {InView(runs, from: 0, until: 30)} "
                     + $"| {InView(runs, from: 200)} | {InView(runs, from: 330)} |"

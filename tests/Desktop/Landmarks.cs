@@ -109,7 +109,7 @@ static class Landmarks
         game.Play(linger);
         LookAndPress("the story's end", ScreenGame.Screen<FirstPlayTip>().nextBtnGo);
         game.Play(3);
-        Player.Instance.AddExperienceValue(Player.Instance.curLevel == 1 ? 7 : 0);
+        Player.Instance.AddExperienceValue(Player.Instance.curLevel == 1 ? 70 : 0);
         game.Until(() => UIMgr.Instance.IsShowByTip(UITipId.Story));
         game.Play(linger);
         LookAndPress("the talk", ScreenGame.ButtonThatCalls(nameof(StoryTip.Btn_OnSkipClick)));

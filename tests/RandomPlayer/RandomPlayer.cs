@@ -207,7 +207,7 @@ public sealed partial class RandomPlayer : IDisposable
         {
             case 0:
                 Note("experience");
-                Fight.Hero.AddExperienceValue(40);
+                Fight.Hero.AddExperienceValue(400);
                 break;
             case 1:
                 Note("a deadly blow");

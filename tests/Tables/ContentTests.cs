@@ -44,6 +44,7 @@ public class ContentTests
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,2", "nothing makes weapon BurnBottle known")]
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
+    [InlineData("WeaponSkillConfig.tsv", "Twin spirals\t225", "Twin spirals\t150", "hit 150 after 200")]
     [InlineData("HeroConfig.tsv", "\t304\t", "\t30402\t", "nothing grants piece 30402")]
     [InlineData("HeroSkinConfig.tsv", "\t30303\t", "\t30302\t", "nothing grants skin 40303")]
     [InlineData("PayConfig.tsv", "\t4.99\t", "\t4,99\t", "is no price")]

@@ -71,7 +71,7 @@ public partial class ContentCheck
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }
         var need = t._playerConfig._list.Take(40).Sum(level => level.exp);
-        if (need is < 4500 or > 5500)
+        if (need is < 45_000 or > 55_000)
             Remarks.Add($"PlayerConfig: forty levels take {need} experience");
     }
 

@@ -93,6 +93,7 @@ public partial class ContentCheck
     {
         var table = t._waveEnemyConfig;
         var owners = new HashSet<int>();
+        var scores = new HashSet<string>();
         foreach (var stages in new[] { t._stageConfig, t._dailyStageConfig, t._boxStageConfig })
         foreach (var stage in stages.lists)
         {
@@ -130,6 +131,8 @@ public partial class ContentCheck
                     "the next wave comes too early"
                 );
             ClosedMap(stages, stage, waves);
+            if (stages == t._stageConfig)
+                Prefer(scores.Add(Score(waves)), stages, stage, "the same enemies come in the same order elsewhere");
         }
 
         foreach (var wave in table.lists)
@@ -169,6 +172,17 @@ public partial class ContentCheck
         }
 
         bool IsBoss(int id) => t._enemyConfig.GetInfo(id)?.type == Enums.EnemyType.Boss;
+
+        // Who comes when and how. A chapter's enemies are the last two digits of their numbers, whatever they look like.
+        string Score(List<WaveEnemyInfo> waves) =>
+            string.Join(
+                '/',
+                waves
+                    .Where(wave => wave.behaviorId != WaveFormation.Bosses)
+                    .Select(wave => $"{Roles(wave.ListEnemyId)} {Roles(wave.specialEnemyIdList)} in {wave.behaviorId}")
+            );
+
+        static string Roles(List<int> enemies) => string.Join(',', enemies.Select(id => id % 100));
     }
 
     void ClosedMap(StageConfig stages, StageInfo stage, List<WaveEnemyInfo> waves)
@@ -246,6 +260,14 @@ public partial class ContentCheck
             var needed = type == Enums.WeaponType.MagicalSpell ? LastSpellLevel : WeaponLevel.Red;
             if (levels.Count != needed)
                 Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
+            // The great spells above the red form are weapons of their own.
+            ExpectRise(
+                weapons,
+                levels[..Math.Min(levels.Count, WeaponLevel.Red)],
+                row => row.attactPower,
+                "hit",
+                false
+            );
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
             foreach (var row in levels)
             {

@@ -123,9 +123,9 @@ public sealed partial class GameInsideData
         var levels = Config._playerConfig;
         data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
         data.roleLevel = Math.Clamp(data.roleLevel, 1, levels.GetLevelMax());
-        data.nextRoleExp = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
-        // It may hold several levels that have yet to be taken.
-        data.roleExp = Math.Clamp(data.roleExp, 0, MostCounted);
+        var need = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
+        data.roleExp = Rescaled(data.roleExp, data.nextRoleExp, need);
+        data.nextRoleExp = need;
         data.curHp = Math.Max(1, data.curHp);
         data.seconds = Math.Clamp(data.seconds, 0, MostCounted);
         data.goldNum = Math.Clamp(data.goldNum, 0, MostCounted);
@@ -139,6 +139,14 @@ public sealed partial class GameInsideData
         data.curBoxStageChestNum = Math.Clamp(data.curBoxStageChestNum, 0, data.boxMaybeList.Count);
         data.insidePropList = [.. (data.insidePropList ?? []).Concat(new bool[PropButtons]).Take(PropButtons)];
         return data;
+    }
+
+    // A run that was saved before the needs changed keeps its share of the way to the next level. It may hold several
+    // levels that have yet to be taken.
+    static int Rescaled(int experience, int savedNeed, int need)
+    {
+        var scale = savedNeed > 0 ? (double)need / savedNeed : 1;
+        return (int)Math.Clamp(Math.Round(experience * scale), 0, MostCounted);
     }
 
     /// <summary>The table that holds the stages of this type.</summary>

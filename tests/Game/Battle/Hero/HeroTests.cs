@@ -56,6 +56,22 @@ public sealed class HeroTests
         Assert.Equal((0, worth), (ground.ExpList.Count, gained));
     }
 
+    [Fact]
+    public void Every_bonus_counts_for_the_smallest_gem()
+    {
+        using var run = TestRun.Start();
+        foreach (var (fromGear, fromSkin) in new[] { (0, 0), (.1f, 0), (.1f, .1f) })
+        {
+            (Hero.m_Struct.exp_StartAdd, Hero.m_Struct.exp_skin) = (fromGear, fromSkin);
+            Hero.curExperienceValue = 0;
+            EnemyDropSpawner.Instance.SpawnerDrop_Item(Item.SmallGem, Hero.Object.Position);
+            var worth = EnemyDropSpawner.Instance.ExpList.Worth;
+            run.Play(1);
+            var smallest = worth - EnemyDropSpawner.Instance.ExpList.Worth;
+            Assert.Equal(smallest * (1 + fromGear + fromSkin), Hero.curExperienceValue, 0.01f);
+        }
+    }
+
     // What is to be seen beyond the edge of a narrow map stays small.
     [Theory]
     [InlineData(1, 15)]

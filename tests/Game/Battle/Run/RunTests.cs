@@ -191,7 +191,11 @@ public sealed class RunTests
                 held.GetSkillNumByType(Enums.RougeOptionsType.AddPower)
             )
         );
-        Assert.Equal((5, 3, 400f), (Hero.curLevel, Hero.curExperienceValue, Hero.m_Struct.curHp));
+        // It was saved when a level needed less. He keeps his sixth of the way to the next one.
+        Assert.Equal(
+            (5, Hero.nextLevelUpExperienceValue / 6, 400f),
+            (Hero.curLevel, Hero.curExperienceValue, Hero.m_Struct.curHp)
+        );
         Assert.Equal((2, 70, 250), (data.RougeAllowRandomTimes, data.GameGold, data.KillEnemyNumber));
         Assert.Equal((5, 130), (Director.curWave, (int)Director.GetPlayTime()));
     }
@@ -217,6 +221,7 @@ public sealed class RunTests
             {
                 chapterId = 1,
                 roleLevel = 1,
+                nextRoleExp = 6,
                 roleExp = 500,
                 curHp = 400,
             }

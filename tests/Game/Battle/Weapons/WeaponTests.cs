@@ -51,7 +51,7 @@ public sealed class WeaponTests
         Assert.False(target.IsHurt); // they turned before it
 
         run.Gain(Weapon.Boomerang, levels: 2);
-        Assert.Equal(150, WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.Boomerang).attactPower);
+        Assert.Equal(225, WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.Boomerang).attactPower);
     }
 
     [Fact]

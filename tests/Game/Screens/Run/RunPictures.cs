@@ -43,7 +43,7 @@ public class RunPictures
         {
             PlayWindow.Instance.ShowWaveLook(true);
             PlayWindow.Instance.OnRefreshBossHp(.6f);
-            Hero().AddExperienceValue(3);
+            Hero().AddExperienceValue(30);
             game.Play(1);
         },
         ["Choice"] = game =>

@@ -243,7 +243,7 @@ public sealed class RunScreenTests : IDisposable
         game.Until(() => Screens.ReturnWindowsShowInfo() == "Playing--");
         Assert.Equal(stamina - ConfigAssetsMgr.Instance.GetCommonParam().playGamePowPay, PowMgr.Instance.curPow);
         // He stands where he is, so it does not take long.
-        Hero.AddExperienceValue(20);
+        Hero.AddExperienceValue(200);
         game.Until(
             () =>
             {
