@@ -412,6 +412,21 @@ public class RuleTests
     }
 
     [Fact]
+    public void The_shop_s_diamonds_for_a_video_have_their_wait()
+    {
+        using var server = new TestServer();
+        var tables = server.Server.Tables;
+        var goods = new { tables._shopDailyConfig.Rows.Find(row => row.positionId == DailyShopRules.FreeSlot)!.index };
+        server.Ask(ServerCommand.ShopDailyInfoList);
+
+        server.Ask(ServerCommand.BuyDailyGoods, goods);
+        Assert.Equal(ServerError.Limit, server.Send(ServerCommand.BuyDailyGoods, goods).Code);
+
+        server.Pass(TimeSpan.FromSeconds(tables._commonConfig.GetInfo().adDiamondsCd));
+        server.Ask(ServerCommand.BuyDailyGoods, goods);
+    }
+
+    [Fact]
     public void A_timed_box_gives_pets_as_often_as_its_tip_says()
     {
         using var server = new TestServer();
