@@ -32,8 +32,9 @@ public sealed class ResultDlg : RunEndDlg
         damageStaBtn.Shown = Build.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
-        recordGo.Shown = !isSuccess;
-        usedRecrdText.Text = CountdownText.ShortForm(Best(type));
+        var best = Best(type);
+        recordGo.Shown = !isSuccess && best > 0;
+        usedRecrdText.Text = CountdownText.ShortForm(best);
         runGoldText.ShowNumber(Run.GameGold);
 
         Milestone(type);

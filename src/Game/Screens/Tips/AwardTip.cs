@@ -44,6 +44,8 @@ public sealed class AwardTip : ScreenCycle
         namePlate.Shown = list.Count == 1;
         if (list is [var only])
             nameText.TextId = ShopSteps.NameOf(only.itemId);
+        // The name comes with its thing, and has its place before.
+        namePlate.Zoom = 0;
         foreach (var cell in itemList)
         {
             cell.Enlarge(110 * times);
@@ -62,6 +64,8 @@ public sealed class AwardTip : ScreenCycle
             // Each wait is measured from the start. Separate waits would each run over by part of a frame.
             yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
+            if (namePlate.Shown)
+                Motions.Steps(namePlate, (1, .15f));
             Sounds.PlaySoundByType(SoundType.PropItemShow);
             if (i == 5)
                 m_Scroll.Size = new(750, 280);
