@@ -94,6 +94,19 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void The_event_shows_no_task_before_it_knows_how_far_it_is()
+    {
+        game.Account.Delay = command => command == ServerCommand.ActivityTaskData ? 2 : null;
+        game.Reopen();
+        Open<ActivityGiftDlg>(UIDlgId.ActivityGift);
+        Assert.Empty(Shown<UIActivityTaskItem>());
+
+        game.Play(3);
+
+        Assert.Contains(Shown<UIActivityTaskItem>(), task => task.getBtnGo.Shown);
+    }
+
+    [Fact]
     public void No_other_page_plays_the_vip_video_while_its_reply_is_awaited()
     {
         Open<VipDlg>(UIDlgId.VipDlg);
