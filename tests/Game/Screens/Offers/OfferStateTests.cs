@@ -192,6 +192,16 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void The_store_names_the_chapter_of_a_chapter_pack()
+    {
+        SystemSheets.Instance.Automatic = null;
+
+        SDKControl.Instance.Buy("iap_1215", "1", (_, _, _) => { });
+
+        Assert.Equal("Chapter 5 pack", ScreenGame.Screen<SystemSheetPanel>().productText.Text);
+    }
+
+    [Fact]
     public void A_second_investment_lights_the_tab_again()
     {
         game.Account.Grant(Item.Diamonds, 300);
