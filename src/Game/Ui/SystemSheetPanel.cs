@@ -50,7 +50,7 @@ public sealed class SystemSheetPanel : Component
     void ShowProduct(string product)
     {
         var payId = StoreProductId.PayIdOf(product) ?? throw new FormatException($"no product: {product}");
-        productText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
+        productText.Text = Shop.ProductName(payId);
         priceText.Text = Shop.GetShopPopupPrice(payId, 1);
     }
 

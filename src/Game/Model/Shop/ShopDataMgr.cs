@@ -320,6 +320,16 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public string GetShopPopupPrice(int payId, int mul) =>
         string.Create(CultureInfo.InvariantCulture, $"$ {Price(payId) * mul}");
 
+    /// <summary>What is sold under a pay id, in the player's language; a chapter's pack with the chapter.</summary>
+    public string ProductName(int payId)
+    {
+        var pack = Config._stageGiftConfig.Rows.Find(pack => pack.id == payId);
+        return Texts.Format(
+            Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0,
+            Config._stageConfig.GetInfo(pack?.chapterLimit ?? 0)?.chapterId
+        );
+    }
+
     static float Price(int payId) =>
         float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture);
 }

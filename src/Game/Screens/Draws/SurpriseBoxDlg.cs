@@ -85,7 +85,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
             sliderItemTextList[i].Text = $"{reward.f_value}";
         }
         scheduleSliderImg.Fill = FillOf(boxInfoData.collectionDays);
-        buKai.Text = $"{Texts.Lookup(MakeUpText)}: {boxInfoData.chances}";
+        buKai.Text = $"{Texts.Lookup(MakeUpText).TrimEnd()}: {boxInfoData.chances}";
         buKai.Shown = boxInfoData.chances > 0;
         restartBtnGo.Shown = !boxInfoData.hasRestarted;
         remedyText.TextId = boxInfoData.hasRestarted ? RestartedText : MayRestartText;

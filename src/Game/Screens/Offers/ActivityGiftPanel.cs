@@ -97,8 +97,11 @@ public sealed class ActivityGiftPanel : Component
         );
     }
 
+    // The event can open by itself before its tasks are loaded. None is shown until then: all would seem undone.
     void ShowTasks()
     {
+        if (Shop.acTaskDic.Count == 0)
+            return;
         var tasks = Enumerable.Range(1, Config._activityTaskConfig.GetTaskNum());
         itemList_task.Fill(itemGo_task, tasks, (cell, index) => cell.InitData(index));
 
@@ -122,6 +125,8 @@ public sealed class ActivityGiftPanel : Component
 
     void Refresh()
     {
+        if (itemList_task.Count == 0)
+            ShowTasks();
         itemList_task.ForEach(task => task.Refresh());
         itemList_exchange.ForEach(goods => goods.Refresh());
         itemList_gift.ForEach(pack => pack.Refresh());

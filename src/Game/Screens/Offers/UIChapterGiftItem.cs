@@ -31,10 +31,7 @@ public sealed class UIChapterGiftItem : Component
         m_Group = group;
         m_Info = Config._stageGiftConfig.GetInfo(chapterId)!;
         UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
-        chapterText.Text = Texts.Format(
-            Config._payConfig.GetInfo(m_Info.id)!.desLanguageId,
-            Config._stageConfig.GetInfo(chapterId)?.chapterId
-        );
+        chapterText.Text = Shop.ProductName(m_Info.id);
         priceText.Text = Offers.Price(m_Info.id);
         discountText.Text = Offers.Price(m_Info.id, Struck);
     }

@@ -94,6 +94,19 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void The_event_shows_no_task_before_it_knows_how_far_it_is()
+    {
+        game.Account.Delay = command => command == ServerCommand.ActivityTaskData ? 2 : null;
+        game.Reopen();
+        Open<ActivityGiftDlg>(UIDlgId.ActivityGift);
+        Assert.Empty(Shown<UIActivityTaskItem>());
+
+        game.Play(3);
+
+        Assert.Contains(Shown<UIActivityTaskItem>(), task => task.getBtnGo.Shown);
+    }
+
+    [Fact]
     public void No_other_page_plays_the_vip_video_while_its_reply_is_awaited()
     {
         Open<VipDlg>(UIDlgId.VipDlg);
@@ -176,6 +189,16 @@ public sealed class OfferStateTests : IDisposable
                 .. Shown<UIActivityExchangeItem>().Select(goods => goods.currencyNumText.Text),
                 .. Shown<UIActivityGiftItem>().Select(pack => pack.priceText.Text),
             ];
+    }
+
+    [Fact]
+    public void The_store_names_the_chapter_of_a_chapter_pack()
+    {
+        SystemSheets.Instance.Automatic = null;
+
+        SDKControl.Instance.Buy("iap_1215", "1", (_, _, _) => { });
+
+        Assert.Equal("Chapter 5 pack", ScreenGame.Screen<SystemSheetPanel>().productText.Text);
     }
 
     [Fact]
