@@ -43,6 +43,7 @@ public class ContentTests
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,2", "nothing makes weapon BurnBottle known")]
+    [InlineData("SkillCollectConfig.tsv", "\n1\t6\t", "\n1\t18\t", "weapon Region is missing in the album")]
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
     [InlineData("WeaponSkillConfig.tsv", "Twin spirals\t225", "Twin spirals\t150", "hit 150 after 200")]
     [InlineData("HeroConfig.tsv", "\t304\t", "\t30402\t", "nothing grants piece 30402")]

@@ -269,6 +269,9 @@ public partial class ContentCheck
                 false
             );
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
+            // Without a row, its reward is announced and can never be claimed. The plain gun has none to give.
+            if (pair == null && type != Enums.WeaponType.GunOrigin)
+                Faults.Add($"weapon {type} is missing in the album: SkillCollectConfig needs a row for {(int)type}");
             foreach (var row in levels)
             {
                 Expect(

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Engine;
 using Game;
 using Tables;
 
@@ -24,6 +26,7 @@ public sealed class WeaponNetTests
         );
         using var run = TestRun.Start(seed: 5);
         run.Rough = new Rough((int)weapon);
+        Theatre.Instance.IsClosed = false; // so that every model is asked for
         var game = GameManager.Instance;
         for (var round = 1; round <= 2; round++)
         {
@@ -55,5 +58,9 @@ public sealed class WeaponNetTests
             run.Play(1);
             Assert.Equal(0, LiveBullets.Instance.Count);
         }
+        var missing = run
+            .World.Log.Lines.Select(line => line.Text)
+            .Where(text => Regex.IsMatch(text, "^no (model|effect|sound) '"));
+        Assert.Equal([], missing);
     }
 }

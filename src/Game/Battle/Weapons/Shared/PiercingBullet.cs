@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A shot that flies straight on and hits one target, plus as many as it can pierce.</summary>
+/// <summary>
+/// A shot that flies straight on and hits one target, plus as many as it can pierce. Its template needs a
+/// <see cref="PoolObject"/>, which ends its flight.
+/// </summary>
 public abstract class PiercingBullet : AbstractBullet
 {
     /// <summary>How many more targets it may pierce; below 0 it is spent.</summary>
