@@ -78,6 +78,9 @@ public sealed class UIPassLevelItem : Component
             items =>
             {
                 Pass.GetRewardByType(type + 1, reached);
+                // A level that was bought just before the press may be paid already.
+                if (Math.Min(Pass.freeMaxLevel, m_Record.lv) != reached)
+                    Send.GetPassData(Host, Pass.LoadingData);
                 if (!IsActive)
                     return;
                 Offers.ShowAward([
