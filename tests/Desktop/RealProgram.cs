@@ -115,6 +115,16 @@ sealed class RealProgram : IDisposable
         Until("the window to come back", () => screen.Find(Title) != null);
     }
 
+    /// <summary>Another window takes the keyboard for a moment. This one stays in sight.</summary>
+    public void LookElsewhere()
+    {
+        using (screen.OpenAnotherWindow())
+            Until("another window to take the keyboard", () => !HasKeyboard());
+        Until("the keyboard to come back", HasKeyboard);
+    }
+
+    bool HasKeyboard() => screen.Do("getwindowfocus").Trim() == window.ToString();
+
     public void MoveMouse(Vector2 place)
     {
         var pixel = Landmark.Pixel(place, Place);

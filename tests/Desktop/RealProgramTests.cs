@@ -42,7 +42,15 @@ public sealed class RealProgramTests : IDisposable
             ReadTheStory(program);
             Walk(program);
             PickACard(program);
-            PutAway(program);
+            PutAway(program, program.LookElsewhere);
+            PutAway(
+                program,
+                () =>
+                {
+                    program.Minimise();
+                    program.Restore();
+                }
+            );
             Leave(program, main);
             program.Minimise();
             program.LogOut();
@@ -197,7 +205,7 @@ public sealed class RealProgramTests : IDisposable
     }
 
     // Nobody looks at the run then: it waits for the player. Cards or a talk may hold it already.
-    void PutAway(RealProgram program)
+    void PutAway(RealProgram program, Action putAway)
     {
         var pause = Known("the pause");
         var looks = 0;
@@ -207,10 +215,8 @@ public sealed class RealProgramTests : IDisposable
             () =>
             {
                 AnswerTheRun(program);
-                if (looks++ % 40 != 0)
-                    return;
-                program.Minimise();
-                program.Restore();
+                if (looks++ % 40 == 0)
+                    putAway();
             }
         );
         screen.Do("key Escape");

@@ -19,7 +19,7 @@ sealed class VirtualScreen : IDisposable
     public string Display { get; }
 
     /// <summary>The programs that this needs.</summary>
-    public static readonly string[] Tools = ["Xvfb", "xdotool", "xprop", "xwininfo", "openbox"];
+    public static readonly string[] Tools = ["Xvfb", "xdotool", "xprop", "xwininfo", "xev", "openbox"];
 
     /// <summary>Starts it.</summary>
     /// <param name="scale">The display scale that the player has set, in percent.</param>
@@ -73,6 +73,19 @@ sealed class VirtualScreen : IDisposable
             : null;
 
         int Told(string name) => int.Parse(Regex.Match(told, name + @": +(-?\d+)").Groups[1].Value);
+    }
+
+    /// <summary>A small window of another program, until it is disposed.</summary>
+    public IDisposable OpenAnotherWindow() => new Window(Start("xev", "-event keyboard"));
+
+    sealed class Window(Process program) : IDisposable
+    {
+        public void Dispose()
+        {
+            program.Kill();
+            program.WaitForExit();
+            program.Dispose();
+        }
     }
 
     /// <summary>All that is on the screen now.</summary>

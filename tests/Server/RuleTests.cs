@@ -15,7 +15,7 @@ public class RuleTests
         using var server = new TestServer();
         var account = server.Account;
         Assert.Equal(
-            (300, 100, 1, 1, 0),
+            (450, 100, 1, 1, 0),
             (
                 Number(account, "gold"),
                 Number(account, "diamonds"),
@@ -251,6 +251,29 @@ public class RuleTests
         server.Pass(TimeSpan.FromHours(hoursAway));
         server.Ask(ServerCommand.OffLineGet);
         Assert.Equal(hoursPaid * server.Server.Tables._offlineConfig.GetInfo(1)!.goldEarn, server.Have("gold") - gold);
+    }
+
+    [Fact]
+    public void The_high_card_with_its_week_card_and_the_VIP_level_raise_idle_earnings()
+    {
+        using var server = new TestServer();
+        server.Buy(204);
+        server.Buy(106);
+        var tables = server.Server.Tables;
+        var vip = tables
+            .vipLevelConfig.GetInfo(Number(server.Ask(ServerCommand.GetVipData), "currentLevel"))!
+            .f_privilege;
+        server.Pass(TimeSpan.FromHours(2));
+        var earned = server.Ask(ServerCommand.OffLineGet)["items"]!.AsArray().Select(item => Number(item, "num"));
+
+        var rate = tables._offlineConfig.GetInfo(1)!;
+        var cards = 50 + 10;
+        var (gold, experience) = (vip.Find(one => one.id == 1)!.num, vip.Find(one => one.id == 2)!.num);
+        Assert.NotEqual(gold, experience);
+        Assert.Equal(
+            [2 * rate.goldEarn * (100 + cards + gold) / 100, 2 * rate.expEarn * (100 + cards + experience) / 100],
+            earned
+        );
     }
 
     [Fact]

@@ -230,10 +230,13 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     {
         if (!Sees(place, size * 2))
             return;
-        float step = size * .66f,
-            x = -(text.Length - 1) * .5f * step;
+        var x = 0f;
+        foreach (char letter in text)
+            x -= Room(letter) * size / 2;
         foreach (char letter in text)
         {
+            var half = Room(letter) * size / 2;
+            x += half;
             ref readonly var picture = ref Sprites[Sprites.Letter(letter)];
             Digits.Add(
                 new Vector4(place.X + x, place.Y, -place.Z, 0),
@@ -241,9 +244,18 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
                 picture.Area,
                 new Vector4(colour, alpha)
             );
-            x += step;
+            x += half;
         }
     }
+
+    // How far a letter reaches along its line, in heights.
+    static float Room(char letter) =>
+        letter switch
+        {
+            'i' or '.' or '!' => .4f,
+            's' => .6f,
+            _ => .66f,
+        };
 
     /// <summary>
     /// Shows a health bar in the air. Its width and height are in thousandths of the picture's width.

@@ -49,6 +49,8 @@ public sealed partial class UIDynamicEffectMgr
         boxScoreInfo = new(Item.ChestScore, "event_score"),
         treeExpInfo = new(Item.TreeExperience, "tree_exp");
 
+    readonly List<Picture> flying = [];
+
     [NonSerialized]
     bool isScaleCoin;
 
@@ -88,7 +90,9 @@ public sealed partial class UIDynamicEffectMgr
             var icon = info.recycleObject() ?? (Picture)currencyGo.Clone(Object);
             icon.Sprite = info.Sprite;
             icon.AnchoredPosition = from;
+            icon.Alpha = 1;
             icon.Show();
+            flying.Add(icon);
             var radius = LookDice.Between(info.radiusMin, info.radiusMax);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / info.num);
             Tween
@@ -102,8 +106,16 @@ public sealed partial class UIDynamicEffectMgr
                     Pulse(counter);
                     ac?.Invoke();
                     info.DisableObject(icon);
+                    flying.Remove(icon);
                 });
         }
+    }
+
+    /// <summary>Lets the icons that are on their way fade.</summary>
+    public void FadeFlights()
+    {
+        foreach (var icon in flying)
+            Tween.Alpha(icon, 0, .15f).Real();
     }
 
     // Icons that arrive together make the counter swell once.

@@ -193,11 +193,10 @@ public partial class ContentCheck
             if (!table.lists.Any(talent => talent.talentType == TalentLine.Main && talent.attributeType == (int)perk))
                 Faults.Add($"TalentConfig: no main talent of type {(int)perk}, which is TalentPerk.{perk}");
 
-        // The guide lets a new player learn these three after the first run, won or lost.
-        var gold =
-            t._commonConfig.m_Info.initialResources.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
-            + t._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
-                / 2;
+        // The guide lets a new player learn these three even after giving up the first run at once.
+        var gold = t
+            ._commonConfig.m_Info.initialResources.Where(award => award.itemId == Item.Gold)
+            .Sum(award => award.number);
         var price = table.GetInfo(TalentLine.Ordinary, level: 1).Sum(talent => talent.price);
         if (price > gold)
             Faults.Add($"TalentConfig: the first three talents cost {price}, a new player has {gold}");

@@ -114,11 +114,15 @@ public partial class ShopDataMgr
             card.payId != FixedPayIds.WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
         );
 
+    /// <summary>Whether the high card stands in for this one: it includes the week card.</summary>
+    public bool IsIncludedCard(int payId) =>
+        payId == FixedPayIds.WeekCard && GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard;
+
     // The entries of all active cards for this MonthCardSkillId.
     IEnumerable<AwardClassInfo> Skills(int skillId) =>
-        mCardRecordDic
-            .Values.Where(card => card.isBuyMonthCard)
-            .SelectMany(card => _monthConfig.GetInfoByPayId(card.payId)?.awardList ?? [])
+        cards
+            .Where(payId => GetMonthCardRecord(payId).isBuyMonthCard || IsIncludedCard(payId))
+            .SelectMany(payId => _monthConfig.GetInfoByPayId(payId)?.awardList ?? [])
             .Where(skill => skill.itemId == skillId);
 
     /// <summary>Whether an active card gives this <see cref="MonthCardSkillId"/>.</summary>

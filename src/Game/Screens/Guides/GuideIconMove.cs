@@ -6,7 +6,10 @@ namespace Game;
 /// <summary>The picture of a new feature: it flies to the button behind which the feature lies.</summary>
 public sealed class GuideIconMove : Component
 {
+    const float Shrunk = .6f;
+
     public string targetIcon = ""; // a place of the menu bar, or the button's name
+    public Element picture;
 
     [NonSerialized]
     Vector2? startPos;
@@ -21,11 +24,13 @@ public sealed class GuideIconMove : Component
         icon.Zoom = 1;
         icon.AnchoredPosition = startPos.Value;
         icon.Alpha = 1;
+        picture.Zoom = 1;
     }
 
     Element? Target =>
-        Ui.Current.Root.GetInChildren<UIMenuItem>().FirstOrDefault(item => item.m_Type.ToString() == targetIcon)?.Object
-            as Element
+        Ui.Current.Root.GetInChildren<UIMenuItem>()
+            .FirstOrDefault(item => item.m_Type.ToString() == targetIcon)
+            ?.iconTrans
         ?? Ui.Current.Root.FindDeep(targetIcon) as Element;
 
     /// <summary>
@@ -35,7 +40,7 @@ public sealed class GuideIconMove : Component
     public void StartMove(float time)
     {
         var icon = (Element)Object;
-        Tween.Scale(icon, .6f, time).Real();
+        Tween.Scale(icon, Shrunk, time).Real();
         if (Target is not { Outer.IsActive: true } target)
         {
             Tween.Alpha(icon, 0, time).Real();
@@ -47,6 +52,9 @@ public sealed class GuideIconMove : Component
             target.Alpha = 0;
             target.Show();
         }
+        // It arrives as large as what stands there.
+        var fit = Math.Min(target.Width / icon.Width, target.Height / icon.Height);
+        Tween.Scale(picture, fit / Shrunk, time).Real();
         Tween.Position(icon, new(Overlay.UIAnchoredPositionChange(target), 0), time).Ease(Ease.InOutSine).Real();
     }
 

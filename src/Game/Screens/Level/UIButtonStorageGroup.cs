@@ -7,7 +7,10 @@ namespace Game;
 /// </summary>
 public sealed class UIButtonStorageGroup : Component
 {
-    const int Lip = 26; // the lower edge of a plate, with room for the clocks
+    // The lower edge of a plate: with room for the clocks, and where there are none.
+    const int ClockLip = 26,
+        PlainLip = 10,
+        Gap = 6; // between a plate and the row that hangs below it
 
     /// <summary>The grid's columns, and the number of buttons from which it can be folded.</summary>
     public int maxTuckNum = 5;
@@ -82,13 +85,23 @@ public sealed class UIButtonStorageGroup : Component
         loadGroup.Shown = shown.Count > 0;
         gridGroup.Columns = Math.Clamp(shown.Count, 1, maxTuckNum);
         var hanging = shown.Count % gridGroup.Columns;
-        foreach (var (place, item) in shown.Index())
-            item.Lower(place >= shown.Count - hanging ? Lip : 0);
-        loadGroup.Padding = loadGroup.Padding with { Bottom = hanging > 0 ? 2 * Lip : Lip };
+        var full = shown.SkipLast(hanging).ToList();
+        var fullLip = LipBelow(full.TakeLast(gridGroup.Columns));
+        var depth = fullLip + Gap;
+        full.ForEach(item => item.Lower(0));
+        foreach (var item in shown.TakeLast(hanging))
+            item.Lower(depth);
+        loadGroup.Padding = loadGroup.Padding with
+        {
+            Bottom = hanging > 0 ? depth + LipBelow(shown.TakeLast(hanging)) : fullLip,
+        };
         lastRowPlate.Shown = hanging > 0;
         lastRowPlate.Margin = new(0, 0, (gridGroup.Columns - hanging) * gridGroup.Cell.X, 0);
-        fullRowsPlate.Margin = new(0, 0, 0, hanging > 0 ? gridGroup.Cell.Y + gridGroup.RowSpacing + Lip : 0);
+        var below = loadGroup.Padding.Bottom - fullLip + gridGroup.Cell.Y + gridGroup.RowSpacing;
+        fullRowsPlate.Margin = new(0, 0, 0, hanging > 0 ? below : 0);
     }
+
+    static int LipBelow(IEnumerable<UIButtonStorageItem> row) => row.Any(item => item.HasClock) ? ClockLip : PlainLip;
 
     void RefreshRedPoint() => redPointGo.Shown = !isTuckOpen && storgeList.Exists(item => item.IsRed);
 }

@@ -24,10 +24,13 @@ public sealed class Cards(Player player) : Feature(player), ISells
     int Days(int card) =>
         State.Ends.TryGetValue(card, out var end) ? Math.Max(0, end.DayNumber - player.Today.DayNumber) : 0;
 
+    // The high card includes the week card.
+    bool IsActive(int card) => Days(card) > 0 || card == FixedPayIds.WeekCard && Days(FixedPayIds.HighMonthCard) > 0;
+
     /// <summary>How much of a <see cref="MonthCardSkillId"/> all active cards give together.</summary>
     internal int Privilege(int id) =>
         Tables
-            ._monthConfig.Rows.Where(card => Days(card.payId) > 0)
+            ._monthConfig.Rows.Where(card => IsActive(card.payId))
             .Sum(card => card.awardList.Where(privilege => privilege.itemId == id).Sum(privilege => privilege.number));
 
     public MonthCardStatueReply MonthCardStatue() =>
@@ -57,10 +60,9 @@ public sealed class Cards(Player player) : Feature(player), ISells
     {
         if (payId is not (FixedPayIds.MonthCard or FixedPayIds.HighMonthCard or FixedPayIds.WeekCard))
             return null;
-        var isActive = Days(payId) > 0 || payId == FixedPayIds.WeekCard && Days(FixedPayIds.HighMonthCard) > 0;
         return new Offer(
             AwardsOf(payId),
-            SoldOutIf(isActive),
+            SoldOutIf(IsActive(payId)),
             Paid: () =>
             {
                 Extend(payId, payId == FixedPayIds.WeekCard ? CardDays.Week : CardDays.Month);

@@ -41,8 +41,7 @@ public sealed class UIMonthCardItem : Component
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
     bool IsWeekCard => payId == FixedPayIds.WeekCard;
 
-    // The high card includes the week card.
-    bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard;
+    bool IsIncluded => Shop.IsIncludedCard(payId);
 
     protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 

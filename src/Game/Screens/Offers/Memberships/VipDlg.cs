@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -63,7 +64,10 @@ public sealed class VipDlg : ScreenCycle
 
         // The dialog opens on the level just reached, or on the next one to reach.
         var next = vipInfoList.FindIndex(info => info.allVipExp >= info.nowVipEXP);
-        vipItemParent.Open(next < 0 ? vipInfoList.Count - 1 : next, vipInfoList.Count);
+        vipItemParent.Open(
+            next < 0 ? vipInfoList.Count - 1 : next,
+            vipInfoList.ConvertAll(info => info.rightRewardType == ClaimState.Done)
+        );
     }
 
     /// <summary>All pages offer the same video, so its cool-down begins on all of them.</summary>

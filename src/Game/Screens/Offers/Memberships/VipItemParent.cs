@@ -11,11 +11,14 @@ public sealed class VipItemParent : Component
 
     public float pageFlipSpeed = 10;
     public List<Button> leftRightBtnImg;
+    public List<Element> rewardPointGo; // one on each arrow
     public ScrollView view;
 
     [NonSerialized]
-    int currentPage,
-        pageCount = 5;
+    int currentPage;
+
+    [NonSerialized]
+    IReadOnlyList<bool> rewards = [];
 
     [NonSerialized]
     float dragStartPos;
@@ -31,22 +34,26 @@ public sealed class VipItemParent : Component
         view.PageTurned += Turn;
     }
 
-    /// <summary>Slides to a page of so many, counted from 0.</summary>
-    public void Open(int page, int count)
+    /// <summary>
+    /// Slides to a page, counted from 0. The arrows point to pages that still have a reward to take.
+    /// </summary>
+    public void Open(int page, IReadOnlyList<bool> hasReward)
     {
-        pageCount = count;
-        currentPage = Math.Clamp(page, 0, count - 1);
+        rewards = hasReward;
+        currentPage = Math.Clamp(page, 0, rewards.Count - 1);
         foreach (var arrow in leftRightBtnImg)
             arrow.Show();
         leftRightBtnImg[0].Grey = currentPage == 0;
-        leftRightBtnImg[1].Grey = currentPage == count - 1;
+        leftRightBtnImg[1].Grey = currentPage == rewards.Count - 1;
+        rewardPointGo[0].Shown = rewards.Take(currentPage).Contains(true);
+        rewardPointGo[1].Shown = rewards.Skip(currentPage + 1).Contains(true);
     }
 
     public void BtnLeft() => Turn(-1);
 
     public void BtnRight() => Turn(1);
 
-    void Turn(int by) => Open(currentPage + by, pageCount);
+    void Turn(int by) => Open(currentPage + by, rewards);
 
     void EndDrag()
     {
