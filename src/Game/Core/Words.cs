@@ -9,6 +9,7 @@ public static class Words
     public const int ComingSoon = 9010009;
     public const int LimitReached = 9010010;
     public const int TooLittleGold = 9010028;
+    public const int StaminaFull = 9010072;
     public const int NoneLeft = 1012016;
     public const int CoolingDown = 3010033;
 

@@ -70,6 +70,7 @@ public class TextTest
     [Theory]
     [InlineData("お知らせと|プレゼントが|届きます。", 7)]
     [InlineData("デイリーチャレンジは|「ステージ」で|始まります。", 11)]
+    [InlineData("報酬を|受け取ると|順位表が|締め切られます。", 8)]
     public void A_Japanese_line_ends_with_a_phrase(string parted, int narrowest)
     {
         using var screen = new TestScreen();

@@ -25,7 +25,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 
     static int Cost => Settings.playGamePowPay;
 
-    /// <summary>"Best time 2 min 5 s" for so many seconds.</summary>
+    /// <summary>"Longest run 2 min 5 s" for so many seconds.</summary>
     public static string BestTime(int seconds) => Texts.Format(Words.BestTime, seconds / 60, seconds % 60);
 
     protected override void Enabled()

@@ -36,8 +36,7 @@ public sealed class PowTip : ScreenCycle
     {
         adTimesText.Text = adNum.ToString();
         diamondTimesText.Text = diamondNum.ToString();
-        // At full stamina a video would add nothing. The button still takes presses.
-        videoBtn.Grey = Stamina.IsFullPower() || adNum <= 0;
+        videoBtn.Grey = Stamina.IsFullPower() || adNum <= 0; // and a press says why
     }
 
     public void Btn_OnFreeVedioClick()
@@ -45,6 +44,12 @@ public sealed class PowTip : ScreenCycle
         if (adNum <= 0)
         {
             Overlay.ShowCommonTipsEffect(Words.LimitReached);
+            return;
+        }
+        // A video would add nothing, and cost one of the day's few.
+        if (Stamina.IsFullPower())
+        {
+            Overlay.ShowCommonTipsEffect(Words.StaminaFull);
             return;
         }
         Host.ShowAd(

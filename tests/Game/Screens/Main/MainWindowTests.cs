@@ -212,9 +212,19 @@ public sealed class MainWindowTests : IDisposable
         Assert.Equal("Not enough diamonds", Toasts[^1].hintText.Text);
         Assert.Single(sent, ServerCommand.PowerExchange);
 
-        ScreenGame.Screen<PowTip>().Btn_OnFreeVedioClick();
-        game.Play(.2);
-        Assert.Equal((45, 4), (PowMgr.Instance.curPow, PowMgr.Instance.m_SurplusExchangeNum_Ad));
+        // A video fills it up to the maximum only.
+        Watch();
+        Assert.Equal("Stamina is full", Toasts[^1].hintText.Text);
+        Assert.Equal((45, 5), (PowMgr.Instance.curPow, PowMgr.Instance.m_SurplusExchangeNum_Ad));
+        PowMgr.Instance.expendPow(17, "test");
+        Watch();
+        Assert.Equal((30, 4), (PowMgr.Instance.curPow, PowMgr.Instance.m_SurplusExchangeNum_Ad));
+
+        void Watch()
+        {
+            ScreenGame.Screen<PowTip>().Btn_OnFreeVedioClick();
+            game.Play(.2);
+        }
     }
 
     [Theory]
@@ -233,7 +243,7 @@ public sealed class MainWindowTests : IDisposable
 
         Assert.Equal(ConfigAssetsMgr.Instance._stageConfig.GetInfo(Account.SelectChapterId)!.decs, stage);
         Assert.Equal(canStart, chapters.startBtnGo.Shown);
-        Assert.Equal(canStart ? "Best time 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
+        Assert.Equal(canStart ? "Longest run 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
     }
 
     [Fact]

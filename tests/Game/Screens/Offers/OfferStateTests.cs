@@ -80,6 +80,7 @@ public sealed class OfferStateTests : IDisposable
     {
         Open<ActivityGiftDlg>(UIDlgId.ActivityGift);
         Assert.Equal("0/2", Videos().fillText.Text);
+        PowMgr.Instance.expendPow(10, "test");
         for (var video = 0; video < 2; video++)
         {
             Screens.ShowTip(UITipId.Pow);
