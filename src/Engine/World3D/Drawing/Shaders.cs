@@ -113,9 +113,11 @@ internal static class Shaders
             vec2 yaw = turn(where.w); float c = yaw.x, s = yaw.y;
             p.xz = vec2(p.x * c + p.z * s, p.z * c - p.x * s);
             n.xz = vec2(n.x * c + n.z * s, n.z * c - n.x * s);
-        #ifdef SHADOW                            // flat on the ground, away from the sun; a dissolving figure's shadow shrinks
+        #ifdef SHADOW                            // flat on the ground, away from the sun; what dissolves or sinks takes its shadow along
             p *= body.x * (1. - mood.y);
-            p.y = max(p.y + where.y, 0.);
+            p.y += where.y;
+            p.xz *= clamp(1. + p.y * 3., 0., 1.);
+            p.y = max(p.y, 0.);
             p.xz += where.xz - toSun.xz / toSun.y * p.y;
             gl_Position = mvp * vec4(p.x, 0., p.z, 1.);
         #else

@@ -112,6 +112,7 @@ public sealed class RunHorseLampDlg : RunScreen
         var head = targetIdList[0] + early;
         var width = 1;
         var steps = Round * turns - early + 1;
+        var due = Clock.RealTime;
         for (var i = 0; i < steps; i++)
         {
             if (targetIdList.Count >= 3 && i == Round * (turnsOne + 1))
@@ -120,9 +121,13 @@ public sealed class RunHorseLampDlg : RunScreen
                 Widen(5, 2);
             for (var k = 0; k < width; k++)
                 itemList[(head + k) % Round].FarmeLampTween();
-            Sounds.PlaySoundTone(index: 0, volume: .6f, pitch: 1);
-            yield return Wait.Real(Step * curve.At((float)i / steps));
             head++;
+            // Counted by the clock, so that slow frames pass several places instead of drawing the run out.
+            due += Step * curve.At((float)i / steps);
+            if (due <= Clock.RealTime)
+                continue;
+            Sounds.PlaySoundTone(index: 0, volume: .6f, pitch: 1);
+            yield return Wait.Real((float)(due - Clock.RealTime));
         }
         for (var k = targetIdList.Count - 1; k >= 0; k--)
         {
