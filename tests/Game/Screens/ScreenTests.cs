@@ -203,6 +203,35 @@ public sealed class ScreenTests : IDisposable
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
+    [Fact]
+    public void Where_a_tap_continues_it_counts_on_the_very_words()
+    {
+        game.Fight(); // the run's screens read it
+        var (hints, dead) = (0, new List<Enum>());
+        // A lost session would lie over all that follow.
+        foreach (var id in Registered.Where(id => id is not UITipId.ReLogIn))
+        {
+            Open(id);
+            game.Play(2.5);
+            var hint = ScreenReading.Visible(Ui.Current.Root).OfType<Label>().LastOrDefault(IsHint);
+            if (hint != null)
+            {
+                hints++;
+                game.Press(hint);
+                game.Play(1.5);
+                if (IsOpen(id) && hint.IsActive)
+                    dead.Add(id);
+            }
+            Screens.HideAllDlgAndTip();
+            Screens.ChangeWindow(UIWindowID.Main);
+            game.Play(.2);
+        }
+        Assert.Empty(dead);
+        Assert.True(hints > 8, $"Only {hints} screens have the words");
+
+        static bool IsHint(Label label) => label.TextId == 1902054;
+    }
+
     // Cells that are made once must not keep the words of their first showing. Left out: letters, the version, a
     // sample's own text.
     [Fact]
