@@ -47,6 +47,9 @@ public sealed partial class UILevelPanel : Component
     [NonSerialized]
     public LevelPanelType m_LevelType;
 
+    [NonSerialized]
+    bool wasLeft; // the start has asked for the tasks
+
     protected override void Enabled()
     {
         RefreshBtnActive();
@@ -57,6 +60,9 @@ public sealed partial class UILevelPanel : Component
         ResetTestTools();
         Save.saveNowTime = $"{Clock.Now.Year}{Clock.Now.Month}{Clock.Now.Day}";
         AskEvents();
+        if (wasLeft)
+            Host.LoadTasks();
+        wasLeft = true;
         Hear(Guides.OnRefreshGuideStepChangeAction, RefreshBtnActive);
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);
         Hear(EventManager.Instance.OnLevelPanelClickEvent, LevelPanelActive);

@@ -57,11 +57,9 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             var round = page;
             Send.GetFoundationData_New(this, reply => Shop.LoadingFoundationData(reply, round), round);
         }
-        Send.AchievementData(this, Tasks.LoadingAchievemtData);
-        Send.DailyTaskData(this, LoadingDailyTasks);
+        LoadTasks();
         Send.NormalDailyGiftData(this, Shop.LoadingNormalGiftData);
         Send.ActivityGiftData(this, Shop.LoadingActivityGiftData);
-        Send.ActivityTaskData(this, Shop.LoadingActivityData);
         Send.ActivityExchangeData(this, Shop.LoadingActivitySecoreData);
         if (isStart)
         {
@@ -83,17 +81,27 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.GetNewRoleDaysGiftData(this, Shop.LoadingNewRoleGiftData);
         Send.GetInvestBankData(this, Invest.LoadingData);
         Send.GetPassData(this, Pass.LoadingData);
-        for (var type = SevenTargetType.Logins; type <= SevenTargetType.Packs; type++)
-        {
-            var page = type;
-            Send.GetSevenDayTargetData(this, reply => Week.LoadingNewTargetData(reply, page), page);
-        }
         Send.GetNewRaffleData(this, Raffle.LoadingNewRaffleData);
         Send.GetNewRaffleGiftData(this, Raffle.LaodingNewRaffleBuyData);
         for (var taskClass = TicketRaffleRules.ChainTasks; taskClass <= TicketRaffleRules.SingleTasks; taskClass++)
             Send.GetNewRaffleTaskData(this, Raffle.LaodingNewRaffleTaskData, taskClass);
         if (isStart)
             Send.RoleChapterData(this, Account.LoadingChapterData);
+    }
+
+    /// <summary>
+    /// Asks how far all tasks are. Only the server counts, and the red points should not wait for a look at the pages.
+    /// </summary>
+    public void LoadTasks()
+    {
+        Send.AchievementData(this, Tasks.LoadingAchievemtData);
+        Send.DailyTaskData(this, LoadingDailyTasks);
+        Send.ActivityTaskData(this, Shop.LoadingActivityData);
+        for (var type = SevenTargetType.Logins; type <= SevenTargetType.Packs; type++)
+        {
+            var page = type;
+            Send.GetSevenDayTargetData(this, reply => Week.LoadingNewTargetData(reply, page), page);
+        }
     }
 
     /// <summary>
