@@ -93,10 +93,11 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
             return;
         }
         chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(Stages.GetInfo(curStage)!.desId)}";
-        maxTimeImage.Sprite = Account.IsLockedChapter(curStage) ? "time" : "lock";
-        maxTimeText.Text = Account.IsLockedChapter(curStage)
-            ? BestTime(Account.GetMaxChapterLifeTime(curStage))
-            : Texts.Lookup(Words.Locked);
+        var isOpen = Account.IsLockedChapter(curStage);
+        var best = Account.GetMaxChapterLifeTime(curStage);
+        maxTimeGo.Shown = !isOpen || best > 0;
+        maxTimeImage.Sprite = isOpen ? "time" : "lock";
+        maxTimeText.Text = isOpen ? BestTime(best) : Texts.Lookup(Words.Locked);
     }
 
     public void Btn_OnStartGameClick()

@@ -48,6 +48,24 @@ public sealed class OfferStateTests : IDisposable
         Assert.Equal(5, Shown<VipItem>().Select(page => page.vipIcon.Sprite).Distinct().Count());
     }
 
+    [Theory]
+    [InlineData(0, "0/100", "10/100")]
+    [InlineData(204, "100/300", "110/300")] // a card that spares the player the videos
+    public void A_video_moves_the_bar_of_vip_points(int bought, string before, string after)
+    {
+        if (bought != 0)
+        {
+            Assert.True(game.Account.Pay(bought));
+            game.Account.LoadAll();
+        }
+        var dialog = Open<VipDlg>(UIDlgId.VipDlg);
+        var page = Shown<VipItem>().Single(page => page.nowVipExpText.Text == before);
+        page.OnBtnClick("AdBtn");
+        Deliver();
+        game.Play(2);
+        Assert.Equal(after, page.nowVipExpText.Text);
+    }
+
     [Fact]
     public void An_open_sign_in_shows_the_multiplier_of_a_vip_level_that_comes_late()
     {
