@@ -67,6 +67,14 @@ public sealed partial class Player
         BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? PicksWithBlessing : 1);
     }
 
+    /// <summary>Undoes the last level-up. The next gem brings it again.</summary>
+    public void TakeBackLevel()
+    {
+        curLevel = Math.Max(1, curLevel - 1);
+        nextLevelUpExperienceValue = Need(curLevel);
+        curExperienceValue += nextLevelUpExperienceValue;
+    }
+
     // It goes along with him, and begins anew when he rises again before it is over.
     void ShowLevelUp()
     {

@@ -4,9 +4,12 @@ using Tables;
 
 namespace Game;
 
-// The unfinished run in the local save: written every minute of it, so that a closed game can go on.
+// The unfinished run in the local save: written every minute of it and when the game closes, so that it can go on.
 public sealed partial class GameInsideData
 {
+    /// <summary>The second of a run from which it is saved.</summary>
+    public const float FirstSnapshot = 10;
+
     const int MostCounted = 1_000_000; // far above any honest run, and far below an overflow
     const int MostRerolls = 10; // more than VIP level and talents give together
 
@@ -65,6 +68,22 @@ public sealed partial class GameInsideData
         Director.RecordInsideData(ref dataStr);
         RecordInsideData(ref dataStr);
         Store(Json.Write(dataStr));
+    }
+
+    /// <summary>
+    /// Saves the very moment in which the player leaves, unless the run could not go on from it. A level whose card was
+    /// still to be chosen comes again.
+    /// </summary>
+    public void RecordOnLeaving(bool isChoosing)
+    {
+        if (Director.IsOver || Director.isBossTime || Hero.IsDie || Director.GetPlayTime() < FirstSnapshot)
+            return;
+        if (isChoosing)
+        {
+            Hero.TakeBackLevel();
+            RougeSelectTimes--;
+        }
+        RecordGameInsideData();
     }
 
     void RecordInsideData(ref PlayerInsideData data)

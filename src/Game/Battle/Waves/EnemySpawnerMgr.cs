@@ -32,8 +32,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         OpeningStoryDistance = 30,
         ClosingStoryDistance = 20; // of the hero from the middle of the arena
 
-    const float FirstSnapshot = 10,
-        SnapshotEvery = 60; // seconds of the run clock
+    const float SnapshotEvery = 60; // seconds of the run clock
 
     /// <summary>All enemies on the field, dying ones included.</summary>
     public readonly List<Enemy> m_enemyList = [];
@@ -112,7 +111,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     {
         Prepare(stageId, sType, seconds: 0);
         cameraParamId = 0;
-        gameDataTime = SnapshotEvery - FirstSnapshot;
+        gameDataTime = SnapshotEvery - GameInsideData.FirstSnapshot;
         StartWave();
         var hero = Account.CurHeroId.ToString();
         Analytics.DoStatistics_MainChapterStart(

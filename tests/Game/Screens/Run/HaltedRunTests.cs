@@ -213,6 +213,27 @@ public sealed class HaltedRunTests : IDisposable
         Assert.Equal(("77", .5f), (PlayWindow.Instance.goldText.Text, PlayWindow.Instance.fillImage.Fill));
     }
 
+    // A card that was not chosen yet is offered again: the level is saved as one that is due.
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_closed_run_goes_on_from_its_last_moment(bool isChoosing, int level)
+    {
+        game.Fight();
+        game.Play(12);
+        Run.AddGameGold(77);
+        Hero.AddExperienceValue(Hero.nextLevelUpExperienceValue);
+        game.Play(2);
+        if (!isChoosing)
+            Screens.HideDlg(UIDlgId.RougeOptions);
+        game.Play(.5);
+        Application.Instance.Quit();
+
+        var saved = GameInsideData.ReadSnapshot()!;
+        Assert.Equal((level, 77), (saved.roleLevel, saved.goldNum));
+        Assert.Equal(isChoosing, saved.roleExp >= saved.nextRoleExp);
+    }
+
     [Fact]
     public void A_run_given_up_in_its_first_moment_sends_no_tip_after_the_player()
     {
