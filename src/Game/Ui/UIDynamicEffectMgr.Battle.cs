@@ -41,7 +41,14 @@ public sealed partial class UIDynamicEffectMgr
         banners.Clear();
     }
 
-    // A banner opens, stays and goes by itself.
+    // A choice or the pause may open under a banner: it waits unseen until the fight goes on.
+    protected override void Frame()
+    {
+        foreach (var banner in banners)
+            banner.Alpha = Halts.Instance.IsHeld ? 0 : 1;
+    }
+
+    // A banner opens, stays and goes by itself, on game time.
     T Banner<T>(T template, float seconds)
         where T : Component
     {
@@ -54,7 +61,6 @@ public sealed partial class UIDynamicEffectMgr
         Tween
             .Sequence()
             .On(banner)
-            .Real()
             .Append(Tween.Scale(banner, 1, opening).Ease(Ease.OutBack))
             .Wait(seconds - 2 * opening)
             .Append(Tween.Scale(banner, shut, opening))

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// The overlay: toasts, flying icons, banners and flashes above all screens. It takes no presses. Everything on it runs
-/// in real time, except the stamina cost of a starting run.
+/// in real time, except the banners of a run and the stamina that it costs.
 /// </summary>
 public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {

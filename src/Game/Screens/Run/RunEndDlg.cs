@@ -53,6 +53,7 @@ public abstract class RunEndDlg : RunScreen
         Screens.HideDlg(UIDlgId.RunHorseLamp);
         Screens.HideTip(UITipId.Story);
         Screens.HideTip(UITipId.RougeGradeUp);
+        Overlay.ClearBanners();
 
         isSuccess = param.GetBool();
         Sounds.StopBGMusic();

@@ -213,6 +213,29 @@ public sealed class HaltedRunTests : IDisposable
         Assert.Equal(("77", .5f), (PlayWindow.Instance.goldText.Text, PlayWindow.Instance.fillImage.Fill));
     }
 
+    [Fact]
+    public void A_warning_waits_unseen_while_the_run_stands_and_goes_with_its_end()
+    {
+        game.Fight();
+        Overlay.CreateEnemyWarning("A horde is coming!");
+        game.Play(.5);
+        Assert.Equal(1, Banner.Alpha);
+        Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+        game.Play(5);
+        Assert.Equal(0, Banner.Alpha);
+        Screens.HideDlg(UIDlgId.RougeOptions);
+        game.Play(.5);
+        Assert.Equal(1, Banner.Alpha);
+
+        Screens.ShowDlg(UIDlgId.Result, Params.Factory.Create(false));
+        game.Play(.1);
+        Assert.Empty(Banners);
+    }
+
+    static IEnumerable<Element> Banners =>
+        Overlay.Object.GetInChildren<ShowHint>().Where(hint => hint.IsActive).Select(hint => (Element)hint.Object);
+    static Element Banner => Assert.Single(Banners);
+
     // A card that was not chosen yet is offered again: the level is saved as one that is due.
     [Theory]
     [InlineData(false, 2)]
