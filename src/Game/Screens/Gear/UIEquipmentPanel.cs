@@ -15,7 +15,8 @@ public sealed class UIEquipmentPanel : Component
     public Element composeRedPointGo,
         petRedPointGo,
         heroRedPoint,
-        heroBtnGo;
+        heroBtnGo,
+        petBtnGo;
     public UIHeroPanel heroPanelGo;
     public Label sortText;
 
@@ -30,6 +31,7 @@ public sealed class UIEquipmentPanel : Component
         Hear(Account.OnSkinInfoRefreshAction, HeroRedPointRefresh);
         heroPanelGo.Object.Hide();
         heroBtnGo.Grey = !IsHeroOpen;
+        petBtnGo.Grey = MenuBar.Refusal(UIMenuBar.MenuType.Pet) != null;
         petRedPointGo.Shown = Pets.IsAddNewPet;
         HeroRedPointRefresh();
         InitData();
@@ -110,6 +112,11 @@ public sealed class UIEquipmentPanel : Component
     // The pets have a page of their own. While it is locked the menu bar says why.
     public void Btn_OnPetPanelClick()
     {
+        if (MenuBar.Refusal(UIMenuBar.MenuType.Pet) is { } reason)
+        {
+            Overlay.ShowCommonTipsEffect(reason);
+            return;
+        }
         Pets.IsAddNewPet = false;
         petRedPointGo.Hide();
         MenuBar.Choose(UIMenuBar.MenuType.Pet);

@@ -70,7 +70,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     public void Btn_OnTopButtonClick(int typeId)
     {
         var type = (MenuType)typeId;
-        if (PlaceOf(type).Refusal() != null)
+        if (Refusal(type) != null)
             return;
         Screens.HideAllDlgAndTip();
         Show(type);
@@ -78,6 +78,9 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     /// <summary>Acts like a press on the tab of that page: a locked one says what opens it.</summary>
     public void Choose(MenuType type) => PlaceOf(type).Btn_OnSelectPanelClick();
+
+    /// <summary>What says why that page is still locked; null when it is open.</summary>
+    public string? Refusal(MenuType type) => PlaceOf(type).Refusal();
 
     UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
 
