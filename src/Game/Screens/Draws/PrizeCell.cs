@@ -60,7 +60,8 @@ public abstract class PrizeCell : Component
         farmeImage.Alpha = 1;
         farmeSequence = behaviorId switch
         {
-            Lamp.Fade => Tween.Alpha(farmeImage, 0, .15f),
+            // Also a slow frame shows it in its full light first.
+            Lamp.Fade => Tween.Alpha(farmeImage, 0, .15f).Delay(Clock.RealDelta),
             Lamp.Blink => Tween.Alpha(farmeImage, 1, .05f).Then(() => farmeImage.Alpha = 0),
             _ => Tween.Alpha(farmeImage, .9f, .1f).Yoyo(),
         };

@@ -45,6 +45,7 @@ public sealed class UIHorseLampItem : Component
     {
         farmeSequence.Kill();
         farmeImage.Opacity = 1;
-        farmeSequence = Tween.Opacity(farmeImage, 0, .15f).Real();
+        // Also a slow frame shows it in its full light first.
+        farmeSequence = Tween.Opacity(farmeImage, 0, .15f).Delay(Clock.RealDelta).Real();
     }
 }
