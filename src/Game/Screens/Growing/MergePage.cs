@@ -16,6 +16,7 @@ public abstract class MergePage : ScreenCycle
         destribeGo,
         assistantGo,
         emptyGo;
+    public ScrollView listView;
 
     /// <summary>The main piece's highest level and its value, now and after the merge.</summary>
     public Label nowLevelText,
@@ -92,8 +93,11 @@ public abstract class MergePage : ScreenCycle
         MoveUp(Enumerable.Reverse(equipmentList).Where(cell => CanMerge(cell.OnlyId)));
     }
 
-    static void MoveUp(IEnumerable<MergeCell> first)
+    // The list goes along to its top, or these would come out of sight.
+    void MoveUp(IEnumerable<MergeCell> first)
     {
+        listView.Stop();
+        listView.Offset = default;
         foreach (var cell in first)
             if (cell.Object.Shown)
                 cell.SetSiblingIndex(0);

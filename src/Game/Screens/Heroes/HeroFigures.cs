@@ -41,6 +41,9 @@ public sealed class HeroFigures : Component
         levelUpBtnGo.Shown = step.CanLevel;
         gradeBtnGo.Shown = step.CanGrade;
         unlockBtnGo.Shown = !hero.isUnlocked;
+        levelUpBtnGo.Grey = !step.HasCoins;
+        gradeBtnGo.Grey = !step.HasPieces;
+        unlockBtnGo.Grey = !step.HasPieces;
         fullGo.Shown = step.IsFull;
         levelUpText.ShowCost(Account.GetCurHeroCoin, step.LevelCost);
         gradeText.ShowCost(step.curHeroPieceNum, step.NextCostNum);

@@ -63,6 +63,7 @@ public sealed class UIShopChestItem : ShopChest
         keyText!.Text = $"{Keys} / 1";
         var isByKey = boxInfo.keyId == Item.GoldKey || Keys > 0;
         keyBuyBtnGo!.Shown = isByKey;
+        keyBuyBtnGo.Grey = Keys < 1;
         freeBuyBtnGo!.Shown = !isByKey && chestInfo.isFirstFree;
         normalBuyBtnGo!.Shown = !isByKey && !chestInfo.isFirstFree;
     }
