@@ -47,7 +47,14 @@ public sealed partial class RandomPlayer
     ];
 
     // The same inside other screens. Refined skills are the server's until the player takes or leaves them.
-    static readonly string[] happeningsInside = ["awardTip", "tabAwardTip", "showPanelGo", nameof(RefiningDlg)];
+    static readonly string[] happeningsInside =
+    [
+        "awardTip",
+        "tabAwardTip",
+        "showPanelGo",
+        "talentTips",
+        nameof(RefiningDlg),
+    ];
 
     static readonly Regex missing = new("^Error languageId|^no (model|effect|land|launcher)|has no clip");
     static readonly Regex wayBack = new(

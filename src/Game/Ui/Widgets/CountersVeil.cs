@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>On a ground that hides the counters: whatever still flies there would cross the new page's words.</summary>
+/// <summary>On the ground of a page that covers the counters: what still flies there would cross its words.</summary>
 public sealed class CountersVeil : Component
 {
     protected override void Enabled() => Overlay.FadeFlights();
