@@ -380,9 +380,10 @@ internal static class SpriteArt
         ['.'] = "M2,5.9L2,6",
         ['%'] = "M.6,1L.7,1M3.4,5L3.5,5M3.6,.4L.4,5.6",
         ['x'] = "M.5,2.2L3.5,5.8M3.5,2.2L.5,5.8",
-        ['K'] = "M.5,0L.5,6M3.9,0L.7,3.4L4,6",
+        ['k'] = "M.8,0L.8,6M3.5,2.2L1,4.2L3.7,6",
         ['M'] = "M0,6L0,0L2,3.2L4,0L4,6",
-        ['B'] = "M.3,0L.3,6L2.4,6C4.4,6 4.4,3 2.4,2.9L.3,2.9M2.2,2.9C4,2.8 4,0 2.2,0L.3,0",
+        ['m'] = "M0,6L0,2.2L2,4.6L4,2.2L4,6",
+        ['b'] = "M.5,0L.5,6M.5,4C.9,1.9 3.8,1.9 3.8,4.1C3.8,6.4 .9,6.4 .5,4.4",
         ['i'] = "M2,2.4L2,6M2,.3L2,.4",
         ['s'] = "M3.5,2.6C2.6,1.9 .7,2 .7,3.1C.7,4.3 3.5,3.8 3.5,5C3.5,6.2 1.4,6.3 .5,5.5",
     };
@@ -390,9 +391,7 @@ internal static class SpriteArt
     /// <summary>Paints a letter of the damage numbers into a field of twice x by twice y pixels.</summary>
     public static void Letter(SKCanvas canvas, float x, float y, char letter)
     {
-        using var path = SKPath.ParseSvgPathData(
-            strokes.TryGetValue(letter, out var line) ? line : strokes[char.ToUpperInvariant(letter)]
-        );
+        using var path = SKPath.ParseSvgPathData(strokes[letter]);
         canvas.Scale(x / 3.25f, y / 4.35f);
         canvas.Translate(-2, -3);
         foreach (var (width, colour) in new[] { (2.75f, new SKColor(40, 20, 52)), (1.35f, white) })

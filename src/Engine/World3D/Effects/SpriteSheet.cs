@@ -27,7 +27,7 @@ public sealed class SpriteSheet
 
     public const int Width = 1024;
     public readonly int Height;
-    const string letters = "0123456789!+-.%xkKmMbBis";
+    const string letters = "0123456789!+-.%xkmbMis";
 
     readonly List<Picture> pictures = [];
     readonly int firstLetter;
