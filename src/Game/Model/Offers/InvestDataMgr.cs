@@ -149,7 +149,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     {
         if (!Find(pageId, blockId, out var page, out var block) || !block.isBuy)
             return;
-        block.days = page.logInDays;
+        block.days = Math.Min(page.logInDays, Config._InvestConfig.GetMaxDay(pageId));
         OnInvestAwardRefreshAction.Raise();
         RefreshRedPoints();
     }
