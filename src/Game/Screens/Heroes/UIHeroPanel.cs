@@ -83,7 +83,6 @@ public sealed class UIHeroPanel : Component
     void Show(int heroId)
     {
         curHeroId = heroId;
-        curHeroSkinId = Account.GetHeroData(heroId).skinId;
         skinList.Fill(
             skinItemGo,
             Config._HeroSkinConfig.GetHeroSkinIdList(heroId),
@@ -102,7 +101,17 @@ public sealed class UIHeroPanel : Component
         heroGo.Object.Shown = page == Heroes;
         skinGroupGo.Shown = page == Skins;
         skinGo.Shown = page == Skins;
+        // A skin that was only looked at comes off again.
+        if (page == Heroes)
+            PutOn(Account.GetHeroData(curHeroId).skinId);
         SetShowActive();
+    }
+
+    void PutOn(int skinId)
+    {
+        foreach (var cell in skinList)
+            cell.Select(skinId);
+        curHeroSkinId = skinId;
     }
 
     void SetShowActive()
@@ -125,9 +134,7 @@ public sealed class UIHeroPanel : Component
     /// <summary>Puts a skin on display.</summary>
     public void SelectHeroSkinOwn(int skinId)
     {
-        foreach (var cell in skinList)
-            cell.Select(skinId);
-        curHeroSkinId = skinId;
+        PutOn(skinId);
         SetShowActive();
     }
 
