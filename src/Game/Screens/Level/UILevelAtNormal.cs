@@ -15,7 +15,9 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
         maxTimeText,
         normalPowText;
     public Element maxTimeGo,
-        boxPointGo;
+        boxPointGo,
+        leftPointGo,
+        rightPointGo;
     public UIChapterItem chapterItemGo;
 
     [NonSerialized]
@@ -38,7 +40,17 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     }
 
     // The page turns to a new chapter by itself, and the box of the last stage stays behind on the old card.
-    void RefreshBoxPoint() => boxPointGo.Shown = Account.IsAnyBoxReady;
+    void RefreshBoxPoint()
+    {
+        boxPointGo.Shown = Account.IsAnyBoxReady;
+        leftPointGo.Shown = IsBoxReady(chapter => chapter < curSelectChapter);
+        rightPointGo.Shown = IsBoxReady(chapter => chapter > curSelectChapter);
+    }
+
+    static bool IsBoxReady(Func<int, bool> isThere) =>
+        Config._stageConfig.Rows.Any(stage =>
+            isThere(stage.chapterId) && Account.JudgeStageAwardStatue(stage.stageId) == PlayerDataMgr.BoxReady
+        );
 
     protected override UIChapterItem MakeCard(int chapter)
     {
@@ -77,6 +89,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     {
         curStage = stageId;
         RefreshText();
+        RefreshBoxPoint();
         Account.SelectChapter(curStage);
         ShowSelection(Account.IsLockedChapter(curStage));
         if (Account.IsLockedChapter(curStage))

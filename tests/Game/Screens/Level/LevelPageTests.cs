@@ -49,6 +49,16 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void The_arrows_point_to_chapters_whose_boxes_wait()
+    {
+        Cell("4-1").Btn_OnSelectClick();
+        Assert.Equal((true, false), (Page.leftPointGo.Shown, Page.rightPointGo.Shown));
+        Page._uiChapterScroll.GlideTo(0);
+        game.Play(1);
+        Assert.Equal((false, true), (Page.leftPointGo.Shown, Page.rightPointGo.Shown));
+    }
+
+    [Fact]
     public void The_card_that_glides_into_the_middle_grows_and_shows_its_enemies()
     {
         var cards = Page.Object.GetInChildren<UIChapterItem>().Where(card => card.IsActive).ToList();
