@@ -105,6 +105,7 @@ public partial class ContentCheck
                 >= FirstPetWithRow and <= Item.LastPet => t._petConfig.GetInfo(item.itemId) == null,
                 >= Item.FirstSkin and <= Item.LastSkin => t._HeroSkinConfig.GetInfo(item.itemId) == null,
                 >= Item.FirstEquipment => t._equipmentConfig.GetInfo(item.itemId) == null,
+                Item.StoryLamp => false,
                 _ => !IsGranted(item.itemId)
                     && !IsBattleItem(item.itemId)
                     && t._entryConfig.GetInfo(item.itemId) == null,

@@ -45,7 +45,7 @@ public sealed class UISevenTargetItem : Component
         openGo.Shown = m_State == ClaimState.Open;
         var reached =
             m_Info.taskType == SevenTargetType.MoneySpent ? Week.GetAccumulatedRecharge : Week.GetMaxTargetDay;
-        progressText.Text = $"{MathF.Round(reached)}/{m_Info.value}";
+        progressText.Text = $"{MathF.Floor(reached)}/{m_Info.value}";
         fillImage.Fill = reached / m_Info.value;
     }
 
