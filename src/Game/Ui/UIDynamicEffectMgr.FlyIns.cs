@@ -90,6 +90,7 @@ public sealed partial class UIDynamicEffectMgr
             var icon = info.recycleObject() ?? (Picture)currencyGo.Clone(Object);
             icon.Sprite = info.Sprite;
             icon.AnchoredPosition = from;
+            Tween.KillAll(icon); // a fade that has outlived the last flight
             icon.Alpha = 1;
             icon.Show();
             flying.Add(icon);

@@ -7,6 +7,9 @@ namespace Game;
 // The unfinished run in the local save: written every minute of it and when the game closes, so that it can go on.
 public sealed partial class GameInsideData
 {
+    /// <summary>Whether cards lie before the player and none of this level is taken.</summary>
+    public bool IsCardDue;
+
     /// <summary>The second of a run from which it is saved.</summary>
     public const float FirstSnapshot = 10;
 
@@ -71,17 +74,20 @@ public sealed partial class GameInsideData
     }
 
     /// <summary>
-    /// Saves the very moment in which the player leaves, unless the run could not go on from it. A level whose card was
-    /// still to be chosen comes again.
+    /// Saves the very moment in which the player leaves, unless the run could not go on from it: a boss would come again,
+    /// or the upgrades of a resumed run are not back yet. A level whose card was still to be chosen comes again.
     /// </summary>
-    public void RecordOnLeaving(bool isChoosing)
+    public void RecordOnLeaving()
     {
-        if (Director.IsOver || Director.isBossTime || Hero.IsDie || Director.GetPlayTime() < FirstSnapshot)
+        if (Director.IsOver || Director.IsBossWave || Hero.IsDie || Director.GetPlayTime() < FirstSnapshot)
             return;
-        if (isChoosing)
+        if (Options.RougeDataString == "")
+            return;
+        if (IsCardDue)
         {
             Hero.TakeBackLevel();
             RougeSelectTimes--;
+            RougeOptionsNumber--;
         }
         RecordGameInsideData();
     }

@@ -88,6 +88,9 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     /// <summary>True once the run has ended. Its first end counts: nothing changes the outcome after it.</summary>
     public bool IsOver { get; private set; } = true;
 
+    /// <summary>From a boss's warning to the wave after it.</summary>
+    public bool IsBossWave => isBossTime || Wave.behaviorId == WaveFormation.Bosses;
+
     /// <summary>The run's clock in seconds. It stands during a boss fight.</summary>
     public float GetPlayTime() => timer;
 

@@ -87,7 +87,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         Hear(Ui.Current.Escaped, Btn_OnPauseDlgClick);
         isPauseDue = !Application.Instance.HasFocus;
         Hear(Application.Instance.FocusChanged, OnFocus);
-        Hear(Application.Instance.Quitting, () => Run.RecordOnLeaving(Screens.IsShowByDlg(UIDlgId.RougeOptions)));
+        Hear(Application.Instance.Quitting, Run.RecordOnLeaving);
         Sounds.PlayBGMusic(BgMusicType.Chapter1);
         fastPassGo.Shown = Build.isOpenTest;
         fastRougeGo.Shown = Build.isOpenTest;

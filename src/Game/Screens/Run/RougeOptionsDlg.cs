@@ -44,8 +44,15 @@ public sealed class RougeOptionsDlg : RunScreen
         isStoryMask = ++Run.RougeOptionsNumber == 1 && Run.CheckStroy(Enums.StoryType.FirstSkillSelect);
         timesNum = param.GetInt();
         isVedio = false;
+        Run.IsCardDue = true;
         Show();
         StoryMaskShow();
+    }
+
+    protected override void Disabled()
+    {
+        Run.IsCardDue = false;
+        base.Disabled();
     }
 
     /// <summary>Deals one set of cards.</summary>
@@ -204,6 +211,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// </summary>
     public void Btn_OnHideDlg(Enums.RougeOptionsType type)
     {
+        Run.IsCardDue = false;
         if (timesNum > 0 || Hero.CheckSelectSkillAgain() && timesNum == 0)
         {
             storyMaskGo.Hide();

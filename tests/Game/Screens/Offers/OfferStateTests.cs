@@ -41,6 +41,7 @@ public sealed class OfferStateTests : IDisposable
         var vip = Open<VipDlg>(UIDlgId.VipDlg);
         Assert.Empty(Shown<VipItem>());
         Assert.True(vip.waitGo.IsActive);
+        vip.vipItemParent.BtnRight(); // as the wheel does over the empty page
 
         game.Play(2);
 

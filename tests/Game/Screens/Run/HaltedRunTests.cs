@@ -243,6 +243,7 @@ public sealed class HaltedRunTests : IDisposable
     public void A_closed_run_goes_on_from_its_last_moment(bool isChoosing, int level)
     {
         game.Fight();
+        Options.ChooseRogeOption(Enums.RougeOptionsType.Region);
         game.Play(12);
         Run.AddGameGold(77);
         Hero.AddExperienceValue(Hero.nextLevelUpExperienceValue);

@@ -53,7 +53,12 @@ public sealed class VipItemParent : Component
 
     public void BtnRight() => Turn(1);
 
-    void Turn(int by) => Open(currentPage + by, rewards);
+    // Before the first reply there are no pages.
+    void Turn(int by)
+    {
+        if (rewards.Count > 0)
+            Open(currentPage + by, rewards);
+    }
 
     void EndDrag()
     {
