@@ -43,9 +43,6 @@ public static class Item
     public const int Frost = 214;
     public const int FlameThrower = 215;
     public const int FallingStar = 216;
-
-    /// <summary>Only a model: it stands in the closing stories.</summary>
-    public const int StoryLamp = 217;
     public const int LootBag = 2001;
     public const int HeavyLootBag = 2002;
 

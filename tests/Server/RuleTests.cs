@@ -267,7 +267,9 @@ public class RuleTests
         var earned = server.Ask(ServerCommand.OffLineGet)["items"]!.AsArray().Select(item => Number(item, "num"));
 
         var rate = tables._offlineConfig.GetInfo(1)!;
-        var cards = 50 + 10;
+        var cards = tables
+            ._monthConfig.lists.Where(card => card.payId is 204 or 208)
+            .Sum(card => card.awardList.Find(one => one.itemId == MonthCardSkillId.IdleBonus)!.number);
         var (gold, experience) = (vip.Find(one => one.id == 1)!.num, vip.Find(one => one.id == 2)!.num);
         Assert.NotEqual(gold, experience);
         Assert.Equal(

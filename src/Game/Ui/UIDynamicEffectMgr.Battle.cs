@@ -33,7 +33,7 @@ public sealed partial class UIDynamicEffectMgr
     /// <summary>Tells how long this stage must be survived.</summary>
     public void ShowStageHintEffect(int chapterId) => Banner(stageHintGo, hintSeconds).InitData(chapterId);
 
-    /// <summary>Removes the banners that still stand; they would lie on the pause.</summary>
+    /// <summary>Removes the banners that still stand or wait: the run is over.</summary>
     public void ClearBanners()
     {
         foreach (var banner in banners)
@@ -45,7 +45,7 @@ public sealed partial class UIDynamicEffectMgr
     protected override void Frame()
     {
         foreach (var banner in banners)
-            banner.Alpha = Halts.Instance.IsHeld ? 0 : 1;
+            banner.Shown = !Halts.Instance.IsHeld;
     }
 
     // A banner opens, stays and goes by itself, on game time.
@@ -97,9 +97,10 @@ public sealed partial class UIDynamicEffectMgr
             _box.Object.Destroy();
     }
 
-    /// <summary>Removes all arrows, at the end of a run.</summary>
+    /// <summary>Removes all arrows and banners, at the end of a run.</summary>
     public void ClearBox()
     {
+        ClearBanners();
         while (boxList.Count > 0)
             RemoveBox(boxList[^1]);
     }

@@ -105,9 +105,9 @@ public partial class ContentCheck
                 >= FirstPetWithRow and <= Item.LastPet => t._petConfig.GetInfo(item.itemId) == null,
                 >= Item.FirstSkin and <= Item.LastSkin => t._HeroSkinConfig.GetInfo(item.itemId) == null,
                 >= Item.FirstEquipment => t._equipmentConfig.GetInfo(item.itemId) == null,
-                Item.StoryLamp => false,
                 _ => !IsGranted(item.itemId)
                     && !IsBattleItem(item.itemId)
+                    && !t._storyConfig.lists.Exists(line => line.creatPropId == item.itemId)
                     && t._entryConfig.GetInfo(item.itemId) == null,
             };
             Expect(!missing, t._itemConfig, item, $"{item.itemId} has no row in its own table");

@@ -322,6 +322,12 @@ public partial class ContentCheck
                 line,
                 "a story at the start delays the free first card"
             );
+            Expect(
+                line.creatPropId is 0 or 1 || t._itemConfig.GetInfo(line.creatPropId) != null,
+                t._storyConfig,
+                line,
+                $"no item {line.creatPropId} to appear"
+            );
         }
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     public bool IsOver { get; private set; } = true;
 
     /// <summary>From a boss's warning to the wave after it.</summary>
-    public bool IsBossWave => isBossTime || Wave.behaviorId == WaveFormation.Bosses;
+    public bool IsBossWave => Wave.behaviorId == WaveFormation.Bosses;
 
     /// <summary>The run's clock in seconds. It stands during a boss fight.</summary>
     public float GetPlayTime() => timer;

@@ -144,12 +144,16 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>The page's login days that have a payout.</summary>
+    public static int PaidDays(InvestBankRecord page) =>
+        Math.Min(page.logInDays, Config._InvestConfig.GetMaxDay(page.pageId));
+
     /// <summary>Marks all of a block's payouts up to today as taken.</summary>
     public void GetInvestBlockAward(int pageId, int blockId)
     {
         if (!Find(pageId, blockId, out var page, out var block) || !block.isBuy)
             return;
-        block.days = Math.Min(page.logInDays, Config._InvestConfig.GetMaxDay(pageId));
+        block.days = PaidDays(page);
         OnInvestAwardRefreshAction.Raise();
         RefreshRedPoints();
     }
@@ -157,9 +161,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     /// <summary>Whether a bought block of the page has something to pay out.</summary>
     public bool CheckInvestBankPageShow(int pageId) =>
         ibRecordDic.TryGetValue(pageId, out var page)
-        && page.investDic.Values.Any(block =>
-            block.isBuy && block.days < Math.Min(page.logInDays, Config._InvestConfig.GetMaxDay(pageId))
-        );
+        && page.investDic.Values.Any(block => block.isBuy && block.days < PaidDays(page));
 
     /// <summary>Whether the bank's entry has a red point.</summary>
     public bool CheckInvestBankButtonShow() =>

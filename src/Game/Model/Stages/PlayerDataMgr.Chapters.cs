@@ -144,10 +144,6 @@ public partial class PlayerDataMgr
         };
     }
 
-    /// <summary>Whether the box of any stage waits to be taken.</summary>
-    public bool IsAnyBoxReady =>
-        Enumerable.Range(1, stageRewardConfig.GetMaxNumber()).Any(id => JudgeStageAwardStatue(id) == BoxReady);
-
     /// <summary>How many stage boxes, from the first on, are ready or taken.</summary>
     public int GetMaxReachIndex()
     {

@@ -42,7 +42,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     // The page turns to a new chapter by itself, and the box of the last stage stays behind on the old card.
     void RefreshBoxPoint()
     {
-        boxPointGo.Shown = Account.IsAnyBoxReady;
+        boxPointGo.Shown = IsBoxReady(_ => true);
         leftPointGo.Shown = IsBoxReady(chapter => chapter < curSelectChapter);
         rightPointGo.Shown = IsBoxReady(chapter => chapter > curSelectChapter);
     }

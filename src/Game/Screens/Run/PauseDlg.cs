@@ -17,7 +17,6 @@ public sealed class PauseDlg : RunScreen
     protected override void Enabled()
     {
         base.Enabled();
-        Overlay.ClearBanners();
         InitGroup();
     }
 

@@ -219,22 +219,20 @@ public sealed class HaltedRunTests : IDisposable
         game.Fight();
         Overlay.CreateEnemyWarning("A horde is coming!");
         game.Play(.5);
-        Assert.Equal(1, Banner.Alpha);
+        Assert.Single(Banners);
         Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
         game.Play(5);
-        Assert.Equal(0, Banner.Alpha);
+        Assert.Empty(Banners);
         Screens.HideDlg(UIDlgId.RougeOptions);
         game.Play(.5);
-        Assert.Equal(1, Banner.Alpha);
+        Assert.Single(Banners);
 
         Screens.ShowDlg(UIDlgId.Result, Params.Factory.Create(false));
         game.Play(.1);
         Assert.Empty(Banners);
     }
 
-    static IEnumerable<Element> Banners =>
-        Overlay.Object.GetInChildren<ShowHint>().Where(hint => hint.IsActive).Select(hint => (Element)hint.Object);
-    static Element Banner => Assert.Single(Banners);
+    static IEnumerable<ShowHint> Banners => Overlay.Object.GetInChildren<ShowHint>().Where(hint => hint.IsActive);
 
     // A card that was not chosen yet is offered again: the level is saved as one that is due.
     [Theory]

@@ -46,7 +46,7 @@ public sealed class UIInvestAwardItem : Component
             return;
         var page = m_PageId;
         var block = m_BlockId;
-        var days = Math.Min(Invest.GetInvestBankRecord(page).logInDays, Table.GetMaxDay(page));
+        var days = InvestDataMgr.PaidDays(Invest.GetInvestBankRecord(page));
         claim.Send(
             (host, reply) => Send.GetInvestBankReward(host, reply, days, page, block),
             "GetInvestAward",
