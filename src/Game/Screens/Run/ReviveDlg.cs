@@ -20,6 +20,7 @@ public sealed class ReviveDlg : RunScreen
     protected override void Enabled()
     {
         base.Enabled();
+        StayOpen(DeafSeconds);
         timeCount = Seconds;
         priceText.ShowNumber(Price);
         Analytics.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));

@@ -16,6 +16,7 @@ public sealed class SecretShopDlg : RunScreen
     protected override void Enabled()
     {
         base.Enabled();
+        StayOpen(DeafSeconds);
         Analytics.DoStatistics_WindowShow("SecretShop");
     }
 
