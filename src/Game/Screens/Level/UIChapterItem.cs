@@ -9,7 +9,8 @@ public sealed class UIChapterItem : CarouselCard
     public Label nameText,
         maxTimeText;
     public Picture fillImage;
-    public Element captionGo,
+    public Element frameGo,
+        captionGo,
         unitGo;
     public List<UIChapterUnitItem> unitList;
 
