@@ -86,6 +86,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
         On<Button>("enabled", (e, v, a) => e.Enabled = a.Flag(v));
         On<Button>("closes", (e, v, a) => e.ClosesScreen = a.Flag(v));
+        On<Button>("gives", (e, v, a) => e.OnlyGives = a.Flag(v));
 
         On<Toggle>("isOn", (e, v, a) => e.IsOn = a.Flag(v));
         On<SliderBar>("value", (e, v, a) => e.Fill = a.Number(v));
