@@ -90,6 +90,36 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal((fast, true, "Playing--"), (Scale, GameState.IsPlaying, Screens.ReturnWindowsShowInfo()));
     }
 
+    // They come in the middle of a fight, where one presses much and reads nothing.
+    [Theory]
+    [InlineData(nameof(ReviveDlg))]
+    [InlineData(nameof(SecretShopDlg))]
+    [InlineData(nameof(RougeGradeUpTip))]
+    public void What_comes_by_itself_is_deaf_for_a_moment(string screen)
+    {
+        game.Account.Grant(1, 500);
+        game.Fight();
+        if (screen == nameof(SecretShopDlg))
+            Screens.ShowDlg(UIDlgId.SecretShop);
+        else
+            halting[screen].Open();
+        game.Play(.1);
+        var before = (Diamonds, Screens.ReturnWindowsShowInfo());
+
+        // Each press takes two frames.
+        foreach (
+            var button in Ui.Current.Root.GetInChildren<Button>().Where(button => button.IsActive).Take(8).ToList()
+        )
+            game.Press(button);
+        Ui.Current.Escape();
+        game.Play(.5);
+        Assert.Equal(before, (Diamonds, Screens.ReturnWindowsShowInfo()));
+
+        Ui.Current.Escape();
+        game.Play(.5);
+        Assert.NotEqual(before.Item2, Screens.ReturnWindowsShowInfo());
+    }
+
     [Fact]
     public void The_wizards_red_card_names_the_spell_that_the_pick_will_give()
     {
