@@ -21,10 +21,11 @@ public abstract class ModelTest : IDisposable
         LanguageMgr.Instance.languageId = (int)Enums.LanguageType.English;
     }
 
-    // The process ends; only what it saved is there again.
-    protected void Restart()
+    // The process ends; only what it saved is there again. A killed one saves nothing at the end.
+    protected void Restart(bool isKilled = false)
     {
-        AppData.Instance.OnQuitSave();
+        if (!isKilled)
+            AppData.Instance.OnQuitSave();
         var saved = Preferences.Instance.Text("AppData")!;
         Begin();
         Preferences.Instance.Set("AppData", saved);

@@ -75,6 +75,18 @@ public sealed class OfferTests : ModelTest
     }
 
     [Fact]
+    public void An_offer_whose_goods_came_after_a_crash_is_not_sold_again_after_another()
+    {
+        var offer = Shop.GetTimeGiftRecord(TimeGiftType.RoleLevel);
+        (offer.curGiftId, offer.time) = (2101, now.DateTime.AddHours(1));
+        Shop.CheckTimeGiftData();
+        Save.OnQuitSave();
+        Shop.LoadingRepairedOrders(Json.Parse("""{"result":[{"items":[],"payId":2101,"isSoldOut":false}]}"""));
+        Restart(isKilled: true);
+        Assert.Equal(0, Shop.GetTimeGiftRecord(TimeGiftType.RoleLevel).curGiftId);
+    }
+
+    [Fact]
     public void Three_defeats_in_a_row_bring_an_offer_that_outlives_the_game()
     {
         Config._timeGiftConfig = Table<TimeGiftConfig>("2101 1 0 x 3 7200 1,5", "2102 1 0 x 5 7200 1,5");

@@ -108,7 +108,8 @@ public partial class ShopDataMgr
     public List<PropItem> LoadingRepairedOrders(Json reply)
     {
         var granted = new List<PropItem>();
-        foreach (var order in reply.As<RepairOrderReply>().result)
+        var orders = reply.As<RepairOrderReply>().result;
+        foreach (var order in orders)
         {
             granted.AddRange(Items.Grant(order.items.Props(), "RepairOrder"));
             FinishTimeGiftOf(order.payId);
@@ -116,6 +117,8 @@ public partial class ShopDataMgr
             if (order.isSoldOut && piggBankConfig.Rows.Exists(bank => bank.id == order.payId))
                 BuyBiggBank();
         }
+        if (orders.Count > 0)
+            Save.OnQuitSave(); // the server tells of them only once
         return granted;
     }
 
