@@ -139,11 +139,15 @@ public sealed class Device : Single<Device>
                     .Select(Environment.GetEnvironmentVariable)
                     .FirstOrDefault(value => value is { Length: > 0 })
                 ?? "";
-        var name = new char[85];
-        int length = GetUserDefaultLocaleName(name, name.Length);
-        return new string(name, 0, Math.Max(0, length - 1));
+        // Windows lists the languages of its display, the most wanted first, each with a zero behind it. The format of
+        // dates and numbers may be another country's.
+        const uint ByName = 8;
+        var names = new char[1024];
+        uint size = (uint)names.Length;
+        GetUserPreferredUILanguages(ByName, out _, names, ref size);
+        return new string(names, 0, Array.IndexOf(names, '\0'));
     }
 
     [DllImport("kernel32", CharSet = CharSet.Unicode)]
-    static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
+    static extern bool GetUserPreferredUILanguages(uint flags, out uint count, [Out] char[] names, ref uint size);
 }
