@@ -29,6 +29,10 @@ public class ReplyDataTests
         Assert.Equal(5, day.offsetSecond);
     }
 
+    [Fact]
+    public void A_text_may_come_as_a_number() =>
+        Assert.Equal("7", Json.Parse("""{"orderId":7}""").As<CreatePayOrderReply>().orderId);
+
     [Theory]
     [InlineData("true", true)]
     [InlineData("\"TRUE\"", true)]

@@ -18,7 +18,7 @@ public static class ReplyData
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
         IncludeFields = true,
-        Converters = { new Truth() },
+        Converters = { new Truth(), new Words() },
         TypeInfoResolver = ReplyTypes.Default,
     };
 
@@ -35,5 +35,17 @@ public static class ReplyData
 
         public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) =>
             writer.WriteBooleanValue(value);
+    }
+
+    // A number may also come where a text belongs.
+    sealed class Words : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number
+                ? JsonElement.ParseValue(ref reader).GetRawText()
+                : reader.GetString();
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value);
     }
 }
