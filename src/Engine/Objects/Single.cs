@@ -16,10 +16,13 @@ public abstract class Single<T>
     static T Make()
     {
         _instance = new T();
-        Singles.OnForget(() => _instance = null);
+        Singles.OnForget(Forget);
         _instance.Made();
         return _instance;
     }
+
+    /// <summary>Forgets the instance: the next use makes a new one.</summary>
+    protected static void Forget() => _instance = null;
 
     /// <summary>Is called once <see cref="Instance"/> is set, for a start that itself needs the instance.</summary>
     protected virtual void Made() { }

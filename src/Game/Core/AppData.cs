@@ -306,9 +306,17 @@ public sealed class AppData
             // Any of these may be the last thing that the game hears before it is ended.
             Application.Instance.FocusChanged.Add(_ => _instance.OnQuitSave());
             Application.Instance.Paused.Add(_ => _instance.OnQuitSave());
-            Application.Instance.Quitting.Add(_instance.OnQuitSave);
+            Application.Instance.Quitting.Add(() => _instance.OnQuitSave());
             return _instance;
         }
+    }
+
+    /// <summary>Forgets the save and all models, which have read it: the device is like a new one.</summary>
+    public void BeginAnew()
+    {
+        Preferences.Instance.Clear();
+        _instance = new AppData();
+        EventManager.Instance.OnNewSave.Raise();
     }
 
     // A text that cannot be read is set aside, and the one before it counts. The start never fails here.

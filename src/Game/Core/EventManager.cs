@@ -14,4 +14,7 @@ public sealed class EventManager : Single<EventManager>
 
     /// <summary>Has the main window look at its red points and buttons again.</summary>
     public readonly Signal OnMainRedPointRefreshEvent = new();
+
+    /// <summary>Raised when the local save has begun anew.</summary>
+    public readonly Signal OnNewSave = new();
 }

@@ -11,6 +11,9 @@ namespace Game;
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()
 {
+    // Much of it was read from the local save when it was made.
+    protected override void Made() => EventManager.Instance.OnNewSave.Add(Forget);
+
     /// <summary>The game's log.</summary>
     protected static Log Log => World.Current.Log;
 

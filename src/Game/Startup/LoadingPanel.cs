@@ -347,7 +347,8 @@ public sealed class LoadingPanel : Component
             World.Log.Info($"Regist userName is too short [{registField.Text}]");
             return;
         }
-        Preferences.Instance.Clear();
+        Save.BeginAnew();
+        Config.LoadPopupData(m_PublisherData.publishType, m_PublisherData.cdnType); // the models are new, too
         Send.SetTestUserName(registField.Text);
         Btn_OnSignInClick();
     }

@@ -153,6 +153,27 @@ public sealed class LoadingPanelTests : IDisposable
         Assert.Equal(("game", 7, 6), (Shown, AppData.Instance.payNumber, AppData.Instance.treePetExpList.Count));
     }
 
+    [Fact]
+    public void A_name_that_a_tester_registers_begins_as_on_a_new_device()
+    {
+        Preferences.Instance.Set("AppData", """{"payNumber":7,"difficult_N":1.3,"isFirstPlayPPT":true}""");
+        panel = Ui.Current.Layouts.Make<LoadingPanel>(shown: true);
+        panel.isOpenTest = true;
+        server.World.Advance(1);
+        Assert.Equal((7, 1.3f), (ShopDataMgr.Instance.GetPayNumber(), PlayerDataMgr.Instance.difficult_N));
+
+        panel.registField.Text = "somebody";
+        panel.Btn_OnRegisterClick();
+        server.World.Advance(1);
+        Assert.True(UIMgr.Instance.IsShowByTip(UITipId.FirstPlay));
+        Application.Instance.Quit();
+        var saved = Json.Read<AppData>(Preferences.Instance.Text("AppData")!);
+        Assert.Equal(
+            ("somebody", 0, 0, .9f),
+            (saved.m_UserName, saved.payNumber, ShopDataMgr.Instance.GetPayNumber(), PlayerDataMgr.Instance.difficult_N)
+        );
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("https://example.org")]
