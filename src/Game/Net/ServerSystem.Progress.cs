@@ -164,12 +164,14 @@ public partial class ServerSystem
 
     /// <summary>Tells the server which guides are done.</summary>
     /// <param name="guideInfo">The ids of all finished steps, each followed by a comma.</param>
+    /// <param name="isRepeat">The player has been told already that the server does not answer.</param>
     public WebRequest SendGuideData(
         Component host,
         Action<Json>? cb,
         string guideInfo,
-        Action<ServerResult>? resultCb = null
-    ) => Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb, resultCb);
+        Action<ServerResult>? resultCb = null,
+        bool isRepeat = false
+    ) => Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb, resultCb, isRepeat);
 
     /// <summary>Claims the reward for a difficulty of a stage's challenge.</summary>
     public WebRequest GetChapterChallengeAward(Component host, Action<Json>? cb, int stageId, int challenge) =>

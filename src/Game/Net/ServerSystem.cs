@@ -53,7 +53,8 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         ServerCommand command,
         object? parameters,
         Action<Json>? cb,
-        Action<ServerResult>? resultCb = null
+        Action<ServerResult>? resultCb = null,
+        bool isRepeat = false
     )
     {
         var signsIn = command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew;
@@ -65,7 +66,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             parameters == null ? "" : Json.Write(parameters),
             Crypt
         );
-        return PostRequest(host, command, url, body, cb, resultCb);
+        return PostRequest(host, command, url, body, cb, resultCb, isRepeat);
     }
 
     // One exchange, for an envelope that is ready. There is no time-out and no second try.
@@ -75,15 +76,17 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         string url,
         byte[] data,
         Action<Json>? cb,
-        Action<ServerResult>? resultCb
+        Action<ServerResult>? resultCb,
+        bool isRepeat
     )
     {
         var session = Instance.m_Session;
+        var isQuiet = isRepeat || command == ServerCommand.UpdatePing; // the player did not ask for it
         return Web.Post(
             host,
             url,
             data,
-            answer => Receive(command, url, session, answer, cb, resultCb),
+            answer => Receive(command, url, session, answer, cb, resultCb, isQuiet),
             command.IsQuestion()
         );
     }
@@ -94,14 +97,15 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         string session,
         WebAnswer answer,
         Action<Json>? cb,
-        Action<ServerResult>? resultCb
+        Action<ServerResult>? resultCb,
+        bool isQuiet
     )
     {
         if (answer.Error != null)
         {
             World.Current.Log.Info($"{answer.Error}-=--=-{url}");
             End(new(ServerResult.Failed, answer.Error));
-            if (command != ServerCommand.UpdatePing)
+            if (!isQuiet)
                 Notices.Instance.Toast.Raise(Language.GetMessageByTextId(NetworkText));
             return;
         }
@@ -127,7 +131,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         }
         End(new(reply.Body == "" ? ServerResult.Done : ServerResult.Data, answer.Text, reply.OpCode));
 
-        if (reply.OpCode > ServerError.Highest)
+        if (reply.OpCode > ServerError.Highest && !isQuiet)
             Refused(command, url, reply.OpCode.Value, reply.Message);
         // A request that was sent before the latest sign-in is refused for its old session. That needs no new sign-in.
         if (reply.OpCode == ServerError.SessionExpired && session == Instance.m_Session)
@@ -158,16 +162,15 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
     static void Refused(ServerCommand command, string url, int code, string message)
     {
-        // The player did not ask for the ping, and the callers of the other two explain their errors themselves.
-        if (command is not (ServerCommand.UpdatePing or ServerCommand.RedeemCode or ServerCommand.RepairOrder))
+        // The callers of these two explain their errors themselves.
+        if (command is ServerCommand.RedeemCode or ServerCommand.RepairOrder)
+            return;
+        if (!message.Contains("活动"))
+            World.Current.Log.Info($"{code} {message}-=--=-{url}");
+        if (code != ServerError.NothingToDo)
         {
-            if (!message.Contains("活动"))
-                World.Current.Log.Info($"{code} {message}-=--=-{url}");
-            if (code != ServerError.NothingToDo)
-            {
-                Notices.Instance.Toast.Raise(string.Format(Language.GetMessageByTextId(RefusedText), code));
-                Report(code);
-            }
+            Notices.Instance.Toast.Raise(string.Format(Language.GetMessageByTextId(RefusedText), code));
+            Report(code);
         }
     }
 

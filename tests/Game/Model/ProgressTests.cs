@@ -234,4 +234,21 @@ public sealed class ProgressTests : ModelTest
         guides.LoadingServerData("oldUser");
         Assert.All(Enum.GetValues<Enums.GuideStepEnum>(), step => Assert.True(!guides.IsFullGuideStep(step)));
     }
+
+    [Fact]
+    public void Guides_that_the_server_cannot_be_told_are_repeated_together_and_without_a_word()
+    {
+        var (sent, toasts) = (0, 0);
+        Notices.Instance.Toast.Add(_ => toasts++);
+        Web.Instance.Transport = (_, _) =>
+        {
+            sent++;
+            return Task.FromResult(new WebAnswer("offline", []));
+        };
+        Guides.AddGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_01);
+        world.Advance(7);
+        Guides.AddGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_01);
+        world.Advance(12);
+        Assert.Equal((5, 1), (sent, toasts)); // after 0, 5, 7, 12 and 17 s
+    }
 }

@@ -20,6 +20,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     sealed class Sender : Service<Sender>;
 
     const float RetrySeconds = 5;
+    bool isBehind; // the server has not heard of the last steps
 
     public List<int> guideList { get; private set; } = []; // introductions seen
     public List<Enums.GuideStepEnum> guideStepList { get; private set; } = []; // forced steps done
@@ -84,7 +85,10 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     /// <summary>
     /// Tells the server of all finished steps, until it has heard: it would show the last one again at the next start.
     /// </summary>
-    public void SendGuideData() =>
+    public void SendGuideData()
+    {
+        // Each attempt names every step, so it takes the place of those before it.
+        Sender.Instance.StopRoutines();
         Send.SendGuideData(
             Sender.Instance,
             cb: null,
@@ -92,10 +96,13 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             result =>
             {
                 // With an expired session comes a new sign-in, which brings the server's list.
-                if (!result.IsAccepted && result.OpCode != ServerError.SessionExpired)
+                isBehind = !result.IsAccepted && result.OpCode != ServerError.SessionExpired;
+                if (isBehind)
                     Sender.Instance.After(RetrySeconds, SendGuideData, TimeKind.Real);
-            }
+            },
+            isRepeat: isBehind
         );
+    }
 
     /// <summary>Queues an introduction, unless it waits already.</summary>
     public void GuideEnqueue(Enums.GuideStep step)
