@@ -57,9 +57,11 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             var round = page;
             Send.GetFoundationData_New(this, reply => Shop.LoadingFoundationData(reply, round), round);
         }
-        LoadTasks();
+        Send.AchievementData(this, Tasks.LoadingAchievemtData);
+        Send.DailyTaskData(this, LoadingDailyTasks);
         Send.NormalDailyGiftData(this, Shop.LoadingNormalGiftData);
         Send.ActivityGiftData(this, Shop.LoadingActivityGiftData);
+        Send.ActivityTaskData(this, Shop.LoadingActivityData);
         Send.ActivityExchangeData(this, Shop.LoadingActivitySecoreData);
         if (isStart)
         {
@@ -81,6 +83,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.GetNewRoleDaysGiftData(this, Shop.LoadingNewRoleGiftData);
         Send.GetInvestBankData(this, Invest.LoadingData);
         Send.GetPassData(this, Pass.LoadingData);
+        LoadWeekTargets();
         Send.GetNewRaffleData(this, Raffle.LoadingNewRaffleData);
         Send.GetNewRaffleGiftData(this, Raffle.LaodingNewRaffleBuyData);
         for (var taskClass = TicketRaffleRules.ChainTasks; taskClass <= TicketRaffleRules.SingleTasks; taskClass++)
@@ -97,6 +100,11 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.AchievementData(this, Tasks.LoadingAchievemtData);
         Send.DailyTaskData(this, LoadingDailyTasks);
         Send.ActivityTaskData(this, Shop.LoadingActivityData);
+        LoadWeekTargets();
+    }
+
+    void LoadWeekTargets()
+    {
         for (var type = SevenTargetType.Logins; type <= SevenTargetType.Packs; type++)
         {
             var page = type;

@@ -43,6 +43,20 @@ public sealed class MainWindowTests : IDisposable
         return sent;
     }
 
+    [Fact]
+    public void The_start_asks_for_everything_in_its_order()
+    {
+        var sent = Listen();
+        game.Reopen();
+        game.Play(.1);
+        Assert.Contains(
+            "10022 10024 10026 10034 10123 10123 10123 10123 10047 10049 10045 10054 10057 10058 10055 10061 10066 10072 "
+                + "10078 10081 10084 10088 10019 10200 10098 10102 10104 10113 10115 10120 10126 10126 10126 10127 10130 "
+                + "10131 10131 10041 10040 10109",
+            string.Join(' ', sent.Select(command => (int)command))
+        );
+    }
+
     [Theory]
     [InlineData(0, "Clear stage 1-1 first")]
     [InlineData(1, "Clear stage 1-1 first")]
