@@ -89,6 +89,8 @@ public class RuleTests
         Assert.Equal(gold + 1100, server.Have("gold"));
         Assert.Equal(25, server.Have("strength"));
         Assert.Equal(2, Number(server.Ask(ServerCommand.RoleChapterData), "maxStage"));
+        server.Pass(TimeSpan.FromHours(9)); // the machine slept before the last try
+        server.Ask(ServerCommand.Result, report);
 
         foreach (
             var (stage, items) in new (int, IdNum[])[]

@@ -87,11 +87,15 @@ public sealed class Runs(Player player) : Feature(player)
         State.Accepted.Clear();
     }
 
-    // The game sends a report again when the answer was lost.
+    // The game sends a report again when the answer was lost, however late. Nothing tells when a challenge begins, so
+    // there a like report may be that of a new one after a while.
     void Once(int @event, RunInfo info, Action<RunInfo> book)
     {
         var report = JsonSerializer.Serialize(info);
-        if (State.Accepted.GetValueOrDefault(@event) == report && Now - State.AcceptedAt < resending)
+        if (
+            State.Accepted.GetValueOrDefault(@event) == report
+            && (info.fightType != FightType.Challenge || Now - State.AcceptedAt < resending)
+        )
             return;
         Require(
             info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 },
