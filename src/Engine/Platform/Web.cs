@@ -46,7 +46,7 @@ public sealed class WebRequest
 /// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would
 /// overwrite what a press has booked, or hold already what the press is yet to book. One that hangs holds up the others
 /// only for a moment, but the questions behind a change wait until it seems lost. A question whose answer may be older
-/// than a change that was heard is asked again.
+/// than a change that was heard is asked again. A change cannot be: <see cref="LateChanges"/> counts those.
 /// </remarks>
 public sealed class Web : Single<Web>
 {
@@ -83,7 +83,10 @@ public sealed class Web : Single<Web>
     /// <summary>How many requests have ended with an error so far.</summary>
     public int Failures { get; private set; }
 
-    /// <summary>How many changes were heard so late that the questions behind them had gone on without them.</summary>
+    /// <summary>
+    /// How many changes were heard so late that others had gone on without them. What the game holds may then be older
+    /// than what the server does.
+    /// </summary>
     public int LateChanges { get; private set; }
 
     /// <summary>
@@ -174,7 +177,7 @@ public sealed class Web : Single<Web>
             if (request.IsChange)
                 foreach (var older in request.Age < LinePatience ? running.Take(i) : running)
                     older.IsOutdated = true;
-            if (request.IsChange && request.Age >= ChangePatience)
+            if (request.IsChange && (request.IsOutdated || request.Age >= ChangePatience))
                 LateChanges++;
             request.Life.Stop();
             if (request.Answer.Result.Error != null)

@@ -33,7 +33,12 @@ public partial class EquipmentDataMgr
         foreach (var used in merged.consumeList)
             RemoveEquipment(used.id);
         foreach (var piece in made)
+        {
+            // The player may have raised it or changed his gear since the press.
+            if (bag.GetValueOrDefault(piece.id) is { } before)
+                (piece.level, piece.isWear) = (before.level, before.isWear);
             AddEquipment(piece);
+        }
         return made;
     }
 }

@@ -217,7 +217,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     {
         if (GetPetRecord(id) is not { } pet)
             return;
-        pet.lv = lv;
+        pet.lv = Math.Max(pet.lv, lv); // an answer that comes late tells of a lower one
         OnPetPieceRefreshAction.Raise();
         Changed();
         Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());

@@ -238,7 +238,8 @@ public partial class BoxStageDataMgr
         }
         else
         {
-            if (tb != null)
+            // An answer that comes late may tell of a time before the box was started.
+            if (tb?.state >= box.state)
                 timeBoxDic[boxInsId] = tb;
             if (operateId == TimeBoxOp.LevelUp)
                 boxLevelUpNum++;

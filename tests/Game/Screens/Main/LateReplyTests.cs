@@ -120,6 +120,73 @@ public sealed class LateReplyTests : IDisposable
         Assert.Equal(2, sent);
     }
 
+    static void RaisePet(int id) => AccountGame.Send.PetLevelUp(Lobby.Host, reply => Pets.BookLevelUp(id, reply), id);
+
+    static void ChangeBox(int op) => TimeBoxes.Change(new(), Boxes.GetTimeBoxRecordByListId(0)!, op);
+
+    static void Fight(int pet) => AccountGame.Send.PetFightChange(Lobby.Host, _ => Pets.FightUp(pet), pet);
+
+    // Two presses on one thing, of which the first is answered last.
+    static readonly Dictionary<string, (ServerCommand Slow, Action First, Action Second)> pairs = new()
+    {
+        ["a box made better, then started"] = (
+            ServerCommand.StageBoxOperate,
+            () => ChangeBox(TimeBoxOp.LevelUp),
+            () => ChangeBox(TimeBoxOp.Start)
+        ),
+        ["a pet raised twice"] = (
+            ServerCommand.PetLevelUp,
+            () => RaisePet(Pets.GetCurFightPetId),
+            () => RaisePet(Pets.GetCurFightPetId)
+        ),
+        ["one pet chosen, then another"] = (
+            ServerCommand.PetFightChange,
+            () => Fight(Pets.GetAllPet().Keys.First()),
+            () => Fight(Pets.GetAllPet().Keys.Last())
+        ),
+    };
+
+    public static TheoryData<string> Pairs => [.. pairs.Keys];
+
+    [Theory, MemberData(nameof(Pairs))]
+    public void A_later_press_counts_although_the_answer_before_it_comes_last(string presses)
+    {
+        var host = Lobby.Host;
+        AccountGame.Send.StartBoxStageFight(host, null, 1, null);
+        AccountGame.Send.ResultBoxStageFight(host, reply => Boxes.AddWonBoxes(reply), 2, true, 1, null);
+        game.Settle();
+        var (slow, first, second) = pairs[presses];
+        Delay(slow, 4);
+        first();
+        game.Play(.5);
+        second();
+        game.Play(5);
+        HeldAccount.AssertServerAgrees(game, presses);
+    }
+
+    [Fact]
+    public void A_piece_that_was_put_on_stays_on_when_a_merge_is_answered_after_it()
+    {
+        List<int> necklaces =
+        [
+            .. Bag.GetEquipmentDic().Values.Where(piece => piece.equipmentIndex == 1020101).Select(piece => piece.id),
+        ];
+        var better = Bag.GetEquipmentDic().Values.First(piece => piece.equipmentIndex == 1020203).id;
+        Wear(necklaces[0]);
+        Delay(ServerCommand.Equipment_Compose, 1);
+        AccountGame.Send.Equipment_Compose(Lobby.Host, reply => Bag.BookMerge(reply), necklaces[0], necklaces[1..]);
+        game.Play(.5);
+        Wear(better);
+        game.Play(1);
+        HeldAccount.AssertServerAgrees(game, "after a merge that was answered late");
+
+        static void Wear(int id)
+        {
+            Bag.OnWearUp(id);
+            AccountGame.Send.Equipment_Wear(Lobby.Host, null, Bag.GetOnWearIdList());
+        }
+    }
+
     [Fact]
     public void The_old_skills_come_back_at_the_second_press_when_the_first_answer_was_lost()
     {
