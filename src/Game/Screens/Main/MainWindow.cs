@@ -12,7 +12,7 @@ public sealed class MainWindow : Component
 {
     const float StartDelay = .1f;
 
-    // The idle seconds from which each further icon of offLineList shows; the last one stays.
+    // The idle seconds from which each further icon of offLineList shows.
     static readonly int[] offLineSteps = [600, 3600, 14400, 43200, 86400];
     static readonly CurrencyType[] keys =
     [
@@ -159,7 +159,7 @@ public sealed class MainWindow : Component
     /// <summary>Shows the idle loot's icon: the longer it has waited, the richer.</summary>
     public void ShowOffLineIcon()
     {
-        var index = Math.Min(offLineSteps.Count(step => Idle.GetCurOffLineSeconds >= step), offLineList.Count - 1);
+        var index = offLineSteps.Count(step => Idle.GetCurOffLineSeconds >= step);
         for (var i = 0; i < offLineList.Count; i++)
             offLineList[i].Shown = i == index;
     }

@@ -80,6 +80,23 @@ public sealed class MainWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_idle_loots_sack_fills_step_by_step()
+    {
+        var sacks = ScreenGame.Screen<MainWindow>().offLineList;
+        int[] seconds = [599, 600, 3600, 14400, 43200, 86399, 86400];
+        Assert.Equal(
+            [0, 1, 2, 3, 4, 4, 5],
+            seconds.Select(away =>
+            {
+                Idle.LoadingData(
+                    Json.Parse($$"""{"items":[],"offlineSeconds":{{away}},"quick_free":0,"quick_num":0}""")
+                );
+                return sacks.IndexOf(sacks.Single(sack => sack.Shown));
+            })
+        );
+    }
+
+    [Fact]
     public void A_gift_code_that_is_typed_in_brings_its_gift()
     {
         var before = (Have(CurrencyType.Diamond), Have(CurrencyType.Gold));
