@@ -150,7 +150,7 @@ public sealed class OfferStateTests : IDisposable
         game.Press(pages[0].adBtn);
         game.Until(() => VipDataMgr.Instance.vipAdData.dailyAdWatchTimes == 1);
 
-        Assert.All(pages, page => Assert.True(page.adBtn.Grey && page.timeText.Shown));
+        Assert.All(pages, page => Assert.True(page.adBtn.Grey && page.timeText.Shown && page.adNum.IsActive));
         Assert.StartsWith("0/", pages[0].nowVipExpText.Text);
         game.Play(2);
         Assert.StartsWith("10/", pages[0].nowVipExpText.Text);
