@@ -177,6 +177,16 @@ public sealed class OfferStateTests : IDisposable
     }
 
     [Fact]
+    public void The_pass_opens_at_the_boxes_that_wait_after_its_last_level()
+    {
+        PassDataMgr.Instance.GetPassRecord().lv = PassDataMgr.Instance.freeMaxLevel + 3;
+
+        var pass = Open<LoopPassDlg>(UIDlgId.LoopPass);
+
+        Assert.True(pass.boxTrans.Holds(Ui.Current.TopAt(pass.boxTrans.Center)));
+    }
+
+    [Fact]
     public void The_vip_page_does_not_lead_into_a_locked_shop()
     {
         Open<VipDlg>(UIDlgId.VipDlg);

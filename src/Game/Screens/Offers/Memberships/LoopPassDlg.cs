@@ -78,8 +78,8 @@ public sealed class LoopPassDlg : ScreenCycle
         NormalShow();
         Refresh();
 
-        // The list opens with the next level in view.
-        scroll.ShowElement((Element)itemList[Math.Min(m_Record.lv, itemList.Count - 1)].Object);
+        // The list opens with the next level in view, and after the last one with the boxes.
+        scroll.ShowElement(m_Record.lv < itemList.Count ? (Element)itemList[m_Record.lv].Object : boxTrans);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
