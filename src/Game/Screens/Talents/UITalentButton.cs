@@ -90,16 +90,18 @@ public sealed class UITalentButton : Component
         RedPointRefresh();
     }
 
-    /// <summary>Rings the next talent of each line, and gives it a red point while it can be learned.</summary>
+    /// <summary>
+    /// Rings the next talent of each line once the player's level allows it, and adds a red point while he can pay it.
+    /// </summary>
     public void RedPointRefresh()
     {
         if (Config._talentConfig.GetInfo(m_TalentId) is not { } talent)
             return;
-        var isNext = !Account.IsLockTalent(m_TalentId) && Account.IsLockTalent(talent.beforeId);
-        var hasLevel = Account.CurRoleLevel >= talent.levelLimit;
-        // A main talent that is still levels away would only draw the eye from the path.
-        nextGo.Shown = isNext && (hasLevel || talent.talentType == TalentLine.Ordinary);
-        redPointGo.Shown = isNext && hasLevel && TalentPrice.CanPay(talent);
+        nextGo.Shown =
+            !Account.IsLockTalent(m_TalentId)
+            && Account.IsLockTalent(talent.beforeId)
+            && Account.CurRoleLevel >= talent.levelLimit;
+        redPointGo.Shown = nextGo.Shown && TalentPrice.CanPay(talent);
     }
 
     public void Btn_OnSeeClick()

@@ -46,17 +46,18 @@ public sealed class UITalentShow : Component
         priceIconImage.Sprite = Config._itemConfig.IconOf(talent.itemId);
         learnedGo.Shown = Account.IsLockTalent(talentId);
         btnGo.Shown = !learnedGo.Shown;
+        btnGo.Grey = Refusal(talent) != null; // and a press says why
         priceGo.Shown = !learnedGo.Shown;
     }
 
-    // Returns the text that says why a talent cannot be learned, or null when it can.
-    static int? Refusal(TalentInfo talent)
+    // Says why a talent cannot be learned, or returns null when it can.
+    static string? Refusal(TalentInfo talent)
     {
         if (!TalentPrice.CanPay(talent))
-            return talent.itemId == Item.TalentPoints ? NoPointsText : Words.TooLittleGold;
+            return Texts.Lookup(talent.itemId == Item.TalentPoints ? NoPointsText : Words.TooLittleGold);
         if (Account.CurRoleLevel < talent.levelLimit)
-            return LevelText;
-        return Account.IsLockTalent(talent.beforeId) ? null : BeforeText;
+            return Texts.Format(LevelText, talent.levelLimit);
+        return Account.IsLockTalent(talent.beforeId) ? null : Texts.Lookup(BeforeText);
     }
 
     public void Btn_OnLockedClick()
