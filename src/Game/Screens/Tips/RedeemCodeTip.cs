@@ -7,6 +7,7 @@ public sealed class RedeemCodeTip : ScreenCycle
 {
     const int WrongText = 9010071;
 
+    public Label titleText;
     public InputField registField;
 
     [field: NonSerialized]
@@ -32,6 +33,7 @@ public sealed class RedeemCodeTip : ScreenCycle
         if (result.Code == ServerResult.Data)
             return;
         registField.Refuse();
-        Overlay.ShowCommonTipsEffect(WrongText);
+        // From the middle of the screen it would cover the code, which the player wants to compare.
+        Overlay.ShowCommonTipsEffect(titleText, Texts.Lookup(WrongText));
     }
 }
