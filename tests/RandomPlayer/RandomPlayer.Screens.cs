@@ -29,6 +29,8 @@ public sealed partial class RandomPlayer
     [
         "MainWindow.offLineList", // idle earnings grow by the clock
         "OfflineDlg.emptyText",
+        "OfflineDlg.claimBtn",
+        "OfflineDlg.claimFromGo",
         "OfflineDlg.itemGo", // their cells, with a cell's three pictures
         "OfflineDlg.loadImage",
         "OfflineDlg.frameImage",

@@ -24,7 +24,8 @@ public sealed class OfflineDlg : ScreenCycle
 
     public UIAwardItem itemGo;
     public Element groupTrans,
-        quickRedPointGo;
+        quickRedPointGo,
+        claimFromGo;
     public Label timeText,
         goldText,
         expText,
@@ -127,6 +128,7 @@ public sealed class OfflineDlg : ScreenCycle
         seconds = Idle.GetCurOffLineSeconds;
         FastOffLineRefresh();
         claimBtn.Grey = seconds < IdleRules.LeastSeconds;
+        claimFromGo.Shown = claimBtn.Grey;
     }
 
     // Every result without data counts as failed, so that the next press asks again.

@@ -70,6 +70,7 @@ public sealed class PerkAmountTests
             [1908069] = [WeaponLevel.Red - 1],
             [1909014] = [IdleRules.QuickSeconds / 3600.0],
             [1909017] = [IdleRules.LeastSeconds / 60.0],
+            [1909019] = [IdleRules.LeastSeconds / 60.0],
             [1909044] = [CardDays.Week],
             [3010027] = [ChestOpenType.TenDraws],
         };
