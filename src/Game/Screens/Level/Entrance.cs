@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The one way from the main window into a new run.</summary>
+/// <summary>The one way from the main window into a run.</summary>
 public static class Entrance
 {
     /// <summary>Names the stage that the player will probably start, so that its ground is painted by then.</summary>
@@ -15,13 +15,22 @@ public static class Entrance
 
     /// <summary>Clears the screen and starts the run; "begun" follows in the same frame.</summary>
     public static void Begin(int stageId, Enums.StageType type, Action? begun = null) =>
+        Enter(() =>
+        {
+            Run.InitData(stageId, type);
+            begun?.Invoke();
+        });
+
+    /// <summary>Clears the screen and goes on with the run that was left in the middle.</summary>
+    public static void Resume() => Enter(Run.ParseGameInsideData);
+
+    static void Enter(Action start) =>
         AwaitHeroTip.Before(() =>
         {
             // What still waits to open, or was opened by a late reply, must not lie over the run.
             Host.autoQueue.Clear();
             Screens.HideAllDlgAndTip();
-            Run.InitData(stageId, type);
-            begun?.Invoke();
+            start();
         });
 
     /// <summary>

@@ -76,6 +76,22 @@ public sealed class HaltedRunTests : IDisposable
     }
 
     [Fact]
+    public void A_resumed_run_does_not_begin_below_what_was_open()
+    {
+        game.Fight();
+        Run.RecordGameInsideData();
+        game.Kill();
+        Screens.ShowTip(UITipId.GameContiue);
+        Notices.Instance.ShowVipLevel.Raise(1);
+        game.Play(.5);
+
+        ScreenGame.Screen<GameContiueTip>().Btn_OnContinueClick();
+        game.Play(1);
+
+        Assert.Equal(("Playing--", true), (Showing, Runs));
+    }
+
+    [Fact]
     public void A_lost_session_holds_the_run_exactly_until_the_new_sign_in()
     {
         game.Fight();
