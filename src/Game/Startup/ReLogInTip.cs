@@ -33,6 +33,8 @@ public sealed class ReLogInTip : Component
     {
         LoadingDataMgr.Instance.LogIn(reply);
         SocketClientControl.Instance.ReConnectSocket();
+        // Another game may have played on this account meanwhile, and the sign-in does not bring everything.
+        Host.LoadAllAgain();
         Object.Hide();
     }
 }

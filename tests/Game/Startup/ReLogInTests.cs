@@ -16,6 +16,7 @@ public sealed class ReLogInTests : IDisposable
         Ui.Start(Shipped.Content, typeof(ReLogInTip).Assembly);
         ServerSystem.Instance.SetServerURL(default, default, false, "0");
         ServerSystem.Instance.SetUserName("device");
+        new SceneObject("main scene").Add<WindowNodeControl>().Object.Hide(); // so that it asks for nothing
         Halts.Instance.Begin(new SceneObject("choice").Add<RougeOptionsDlg>());
         var tip = Ui.Current.Layouts.Make<ReLogInTip>(shown: true);
         server.World.Advance(0.1);

@@ -61,8 +61,7 @@ public sealed partial class WindowNodeControl
         if (lateChanges != Web.Instance.LateChanges)
         {
             lateChanges = Web.Instance.LateChanges;
-            isStartLoaded = false;
-            loadedDate = default;
+            LoadAllAgain();
         }
         // No frame runs while the machine sleeps: the server has gone on, and the countdowns have stood still.
         // A clock that is set back moves all the server's waits, and may hide a midnight that has passed meanwhile.
@@ -75,6 +74,13 @@ public sealed partial class WindowNodeControl
         }
         if (!renewal.IsRunning && Clock.RealTime >= retryTime && IsQuiet)
             renewal = Start(Renew(now));
+    }
+
+    /// <summary>Has every model loaded again, as soon as the main window is shown and nothing is under way.</summary>
+    public void LoadAllAgain()
+    {
+        isStartLoaded = false;
+        loadedDate = default;
     }
 
     // The server's day may end at another time than the device's. All its repeating events end with a day.

@@ -112,8 +112,9 @@ public sealed class HaltedRunTests : IDisposable
         game.Reopen();
         game.Play(1);
         Screens.HideAllDlgAndTip();
-        // To the server, a sign-in whose answer this game never gets is one from elsewhere.
+        // To the server, commands whose answers this game never gets come from elsewhere.
         game.Disturb = _ => ScreenGame.Lost;
+        AccountGame.Send.GetVipAdData(game.Account.Host, null);
         game.Account.SignIn();
         game.Disturb = null;
         var before = Diamonds;
@@ -125,6 +126,7 @@ public sealed class HaltedRunTests : IDisposable
         game.Press(ScreenGame.ButtonThatCalls(nameof(ReLogInTip.Btn_OnLogInClick)));
         game.Settle();
         Assert.False(Screens.IsShowByTip(UITipId.ReLogIn));
+        Assert.Equal(1, Vip.vipAdData.dailyAdWatchTimes); // by the other game
         Buy();
         Assert.True(Diamonds > before);
         Assert.Equal(Diamonds, game.Account.AskAFreshGame(() => Diamonds));
