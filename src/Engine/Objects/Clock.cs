@@ -27,6 +27,12 @@ public sealed class Clock
     /// <summary>Real seconds since the start, without the time in which the game was covered.</summary>
     public double RealTime { get; private set; }
 
+    /// <summary>
+    /// Game seconds for looks that swing or turn for ever. After a thousand turns, long before a <c>float</c> gets too
+    /// coarse for them, they begin anew.
+    /// </summary>
+    public float SwingTime => (float)(GameTime % (1000 * Math.Tau));
+
     /// <summary>The length of this frame in game seconds.</summary>
     public float Delta { get; private set; }
 

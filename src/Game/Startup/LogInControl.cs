@@ -7,7 +7,7 @@ public sealed class LogInControl : Service<LogInControl>
 {
     const string Key_Brackwind_LogOutTime = "Key_Brackwind_LogOutTime";
 
-    float logTime;
+    double logTime;
 
     /// <summary>A rewarded ad is playing; the log-out report says so.</summary>
     public bool isPlayAd;
@@ -42,7 +42,7 @@ public sealed class LogInControl : Service<LogInControl>
     {
         var scene = UIMgr.IsThere ? UIMgr.Instance.ReturnWindowsShowInfo() : "None";
         Analytics.UserSet(UserSetType.UserSet, "last_logout_scene", scene);
-        Analytics.DoStatistics_LogOut((int)MathF.Round(logTime), scene, isPlayAd ? "TRUE" : "FALSE");
+        Analytics.DoStatistics_LogOut((int)Math.Round(logTime), scene, isPlayAd ? "TRUE" : "FALSE");
         Preferences.Instance.Set(Key_Brackwind_LogOutTime, SavedDate.Write(Clock.Now));
     }
 }

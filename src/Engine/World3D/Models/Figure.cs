@@ -190,9 +190,10 @@ public sealed class Figure : ShownComponent
         else
         {
             pose.Clip = clip;
-            pose.Time = (float)(Now - started) * Speed;
-            if (shown.Clips[clip].Loops)
-                pose.Time += (own + 1) * shown.Cycle;
+            double time = (Now - started) * Speed;
+            if (shown.Clips[clip] is { Loops: true } loop)
+                time = time % loop.Length + (own + 1) * shown.Cycle;
+            pose.Time = (float)time;
         }
         if (shown.Front && !shown.Fine)
         {

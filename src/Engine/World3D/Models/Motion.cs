@@ -57,7 +57,13 @@ public sealed class Motion(Model model)
         float before = Time;
         Time += seconds * Speed;
         RaiseEvents(before, Time);
-        if (Clip.Loops || Time < Clip.Length)
+        if (Clip.Loops)
+        {
+            // Counted on for days, it would grow too coarse to advance.
+            Time %= Clip.Length;
+            return;
+        }
+        if (Time < Clip.Length)
             return;
         Time = Clip.Length;
         IsPlaying = false;
@@ -70,7 +76,7 @@ public sealed class Motion(Model model)
         if (Clip.Events.Count == 0 || Event == null)
             return;
         var clip = Clip;
-        float start = clip.Loops ? MathF.Floor(from / clip.Length) * clip.Length : 0;
+        float start = 0;
         do
         {
             for (int i = 0; i < clip.Events.Count; i++)

@@ -145,7 +145,7 @@ public sealed class ExperienceGems : IShown
 
     public void Show(Stage stage)
     {
-        var time = (float)World.Current.Clock.GameTime;
+        var time = World.Current.Clock.SwingTime;
         var pose = Pose.At(default);
         pose.Ink = 0;
         for (var i = 0; i < lying; i++)

@@ -188,7 +188,7 @@ public sealed partial class Enemy
     {
         if (IsHide)
             return;
-        var moment = Moment.At(InSight(towardsHero: 0), Radius * 2 + 0.8f, (float)Clock.GameTime);
+        var moment = Moment.At(InSight(towardsHero: 0), Radius * 2 + 0.8f, Clock.SwingTime);
         if (isDizzy)
             Book.Effects.Get("stunned").Show(stage, moment);
         moment.Place = Object.Position;

@@ -45,7 +45,7 @@ public sealed class EnemyPunch : ShownComponent
                 Width = enemy.Radius * 0.7f,
                 Length = half,
                 Yaw = Object.Yaw,
-                Time = (float)Clock.GameTime * 2,
+                Time = Clock.SwingTime * 2,
                 Colour = WarningZone.Red,
                 Harms = true,
                 Alpha = MathF.Min(1 - aside / Near, 0.5f),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Tables;
 
 namespace Tests;
 
@@ -43,6 +44,33 @@ public sealed class LooksTests
         parent.Position = new Vector3(200, 0, 0);
         run.Play(0.6);
         Assert.False(brief.Exists || detail.Shown);
+    }
+
+    [Fact]
+    public void After_a_week_everything_still_moves_in_every_frame()
+    {
+        const float week = 7 * 24 * 3600;
+        using var run = TestRun.Start();
+        var theatre = Theatre.Instance;
+        var boss = new Motion(theatre.Book.Models.Get("great_ramhorn"));
+        run.World.Clock.Advance(week, week);
+        boss.Advance(week);
+        theatre.IsClosed = false;
+        EnemyDropSpawner.Instance.SpawnerDrop_Item(Item.SmallGem, new(8, 0, 8));
+        run.Spawn(z: 15).StartDizzy(percent: 0, times: 100, dizzyDamageMul: 1);
+
+        HashSet<object> gem = [],
+            stars = [],
+            breath = [];
+        for (var frame = 0; frame < 10; frame++)
+        {
+            run.Play(1 / 60.0);
+            boss.Advance(1 / 60f);
+            gem.Add(theatre.View.Batches[theatre.Book.Models.Get("gem").Index].Whole.Items[0]);
+            stars.Add(theatre.View.Own.Standing.Items[0]);
+            breath.Add(boss.Time);
+        }
+        Assert.Equal((10, 10, 10), (gem.Count, stars.Count, breath.Count));
     }
 
     [Fact]
