@@ -10,6 +10,9 @@ public sealed partial class GameInsideData
     /// <summary>Whether cards lie before the player and none of this level is taken.</summary>
     public bool IsCardDue;
 
+    /// <summary>What a treasure has drawn but not given yet: a level of each.</summary>
+    public List<Enums.RougeOptionsType> PrizesDue = [];
+
     /// <summary>The second of a run from which it is saved.</summary>
     public const float FirstSnapshot = 10;
 
@@ -75,7 +78,8 @@ public sealed partial class GameInsideData
 
     /// <summary>
     /// Saves the very moment in which the player leaves, unless the run could not go on from it: a boss would come again,
-    /// or the upgrades of a resumed run are not back yet. A level whose card was still to be chosen comes again.
+    /// or the upgrades of a resumed run are not back yet. A level whose card was still to be chosen comes again; a
+    /// treasure whose light still runs gives its prizes.
     /// </summary>
     public void RecordOnLeaving()
     {
@@ -89,6 +93,8 @@ public sealed partial class GameInsideData
             RougeSelectTimes--;
             RougeOptionsNumber--;
         }
+        foreach (var prize in PrizesDue)
+            Options.ChooseRogeOption(prize);
         RecordGameInsideData();
     }
 

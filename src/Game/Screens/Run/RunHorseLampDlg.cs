@@ -54,12 +54,19 @@ public sealed class RunHorseLampDlg : RunScreen
 
     protected override void OnSetParams(Params param) => InitItemList(param.GetInt());
 
+    protected override void Disabled()
+    {
+        Run.PrizesDue = [];
+        base.Disabled();
+    }
+
     public void InitItemList(int number)
     {
         StopRoutines();
         showPanel.Hide();
         SetLightingEffetActive(-1);
         rougeTypeList = Options.HorseLamp(number, out targetIdList);
+        Run.PrizesDue = [.. targetIdList.Select(slot => rougeTypeList[slot])];
         for (var i = 0; i < itemList.Count; i++)
         {
             var next = Math.Min(WeaponLevel.Red, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
@@ -175,9 +182,8 @@ public sealed class RunHorseLampDlg : RunScreen
         foreach (var card in showItemList)
             card.Object.Destroy();
         showItemList.Clear();
-        for (var k = 0; k < targetIdList.Count; k++)
+        foreach (var (k, type) in Run.PrizesDue.Index())
         {
-            var type = rougeTypeList[targetIdList[k]];
             Options.ChooseRogeOption(type);
             var held = Options.GetRougeOptionStr(type);
             var card = showItem.Object.Clone(showItemGroup).Get<UIHorseLampShowItem>()!;
@@ -186,6 +192,7 @@ public sealed class RunHorseLampDlg : RunScreen
             card.InitData(GetSprite(type, level), held.name, held.des, level, BackOf(type, level), k, interivalTime);
             showItemList.Add(card);
         }
+        Run.PrizesDue = [];
         After(interivalTime * targetIdList.Count, continueBtnGo.Show, TimeKind.Real);
     }
 
