@@ -38,7 +38,7 @@ public sealed class EffectPlayer
         if (!important && (starts >= MostStarts || Count == Most))
             return false;
         if (Count == Most)
-            RemoveAt(0);
+            Array.Copy(rows, 1, rows, 0, --Count);
         starts++;
         rows[Count++] = new Row
         {
@@ -62,17 +62,17 @@ public sealed class EffectPlayer
     public void Advance(float seconds)
     {
         starts = 0;
+        // They keep their order, so that a later effect always covers an earlier one.
+        int left = 0;
         for (int i = 0; i < Count; i++)
         {
             ref var row = ref rows[i];
             row.Moment.Age += seconds;
-            if (row.Moment.Age >= row.Effect.Length)
-                RemoveAt(i--);
+            if (row.Moment.Age < row.Effect.Length)
+                rows[left++] = row;
         }
+        Count = left;
     }
-
-    // The last row takes the gap: nobody sees the order.
-    void RemoveAt(int i) => rows[i] = rows[--Count];
 
     /// <summary>Adds all running effects to the stage.</summary>
     public void Show(Stage stage)

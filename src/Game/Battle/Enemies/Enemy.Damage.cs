@@ -62,7 +62,8 @@ public sealed partial class Enemy
             Run.DamageStatistics(weaponId, rest);
             return;
         }
-        var isCritical = isShieldRecovery && MeetShield(ref _cutNum);
+        var isCritical = isShieldRecovery && BreaksShield(ref _cutNum);
+        var isStopped = isShieldRecovery; // it is still up
         float damage = _cutNum;
         if (realHp >= totalHp)
             damage *= hero.GetFullHpEnemyDamagePer;
@@ -80,6 +81,9 @@ public sealed partial class Enemy
         ShowHit(hitEffect);
         if (weaponId == (int)Enums.WeaponType.Club && addHurtNum >= 1)
             ShowHit(Player.enemyThunderEffect);
+        // Above the weapon's own burst, which would hide that the blow was stopped.
+        if (isStopped)
+            ShowHit(shieldHitEffect);
     }
 
     /// <summary>
@@ -89,12 +93,11 @@ public sealed partial class Enemy
         EnemyHit(power, Object.Position, hitEffect: null, repelF, level: 1, NoWeapon);
 
     // A blow meets the boss's shield. One from the front is stopped; one from behind breaks it, and true is returned.
-    bool MeetShield(ref int power)
+    bool BreaksShield(ref int power)
     {
         if (Vector3.Dot(Object.Forward, (m_player.Position - Object.Position).Flat()) > 0)
         {
             power = 0;
-            ShowHit(shieldHitEffect);
             Sounds.PlayerSoundEffect("boss.block", volume: 1);
             return false;
         }
