@@ -191,13 +191,13 @@ public sealed partial class Enemy
         var moment = Moment.At(InSight(towardsHero: 0), Radius * 2 + 0.8f, Clock.SwingTime);
         if (isDizzy)
             Book.Effects.Get("stunned").Show(stage, moment);
-        moment.Place = Object.Position;
         moment.Size = Radius;
+        if (IsBeeding())
+            Book.Effects.Get(Player.beedEffect).Show(stage, moment);
+        moment.Place = Object.Position;
         if (m_Type == Enums.EnemyType.Special && deadFor < 0)
             Book.Effects.Get("elite_ring").Show(stage, moment);
         if (iceBlockEffect != null)
             Book.Effects.Get(iceBlockEffect).Show(stage, moment);
-        if (IsBeeding())
-            Book.Effects.Get(Player.beedEffect).Show(stage, moment);
     }
 }
