@@ -267,11 +267,12 @@ internal static class Shaders
         + """
             in vec2 at; in vec3 place; flat in vec4 size; flat in vec4 colour; flat in vec4 more; uniform vec4 focus; out vec4 pixel;
 
-            // Inside, a fill that grows with the charge; at the edge a solid rim and a thin cream line.
+            // Inside, a fill that grows with the charge; at the edge a solid rim and a cream line. To one man in twelve the
+            // red has the colour of grass and stubble, and the line is all he sees.
             void warning(float away, float grown, float extra, out float a, out float line) {
                 float inside = fall(-.05, .05, away);
                 a = inside * (.6 + grown * .2 + extra) + fall(.08, .12, abs(away + .1));
-                line = fall(.03, .07, abs(away + .24));
+                line = fall(.08, .12, abs(away + .29));
             }
 
             void main() {
@@ -280,7 +281,7 @@ internal static class Shaders
                 if (shape == 0) {
                     float core = far - radius * size.w;
                     warning(far - radius, fall(-.05, .05, core), .1 * smoothstep(radius * .2, radius, far) + .06 * smoothstep(-.1, .1, sin(far * 3.2 - more.z * 7.)), a, line);
-                    line += .7 * fall(.04, .08, abs(core)) * step(far, radius);
+                    line += .7 * fall(.1, .14, abs(core)) * step(far, radius);
                 } else if (shape == 1) {
                     vec2 q = abs(at) - size.xy;
                     float away = max(q.x, q.y), chevron = smoothstep(-.12, .12, sin((at.y + abs(at.x) * .9) * 2.2 - more.z * 7.) - .25);
