@@ -106,11 +106,15 @@ public sealed class Audio : Single<Audio>, IDisposable
                 voice.Stop();
     }
 
-    /// <summary>Stops all effects, but not the music and the borrowed voices.</summary>
+    /// <summary>
+    /// Stops all effects, but not the music and the borrowed voices. What was asked for in this very frame belongs to what
+    /// comes next and still sounds, unless it loops.
+    /// </summary>
     public void StopEffects()
     {
         foreach (var voice in voices.AsSpan(0, Effects))
-            voice.Stop();
+            if (!voice.Asked || voice.Loop)
+                voice.Stop();
     }
 
     /// <summary>

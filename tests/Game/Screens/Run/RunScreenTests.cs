@@ -289,6 +289,7 @@ public sealed class RunScreenTests : IDisposable
         );
         game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
         game.Press("returnBtnGo");
+        Assert.Contains(Audio.Instance.Playing, voice => voice.Clip!.Name == "gold"); // it is heard flying home
         game.Play(1);
         Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
         Assert.True(Gold > gold && Account.GetMaxChapterLifeTime(1) > 0);
