@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>What all enemies share: colours, and sounds that must not pile up when hundreds are hit at once.</summary>
 public sealed class Horde : Single<Horde>
 {
-    const float Gap = 0.1f; // seconds
+    const float LeastGap = 0.08f,
+        MostGap = 0.15f; // seconds
 
     /// <summary>The colours of the outlines of elites and of bosses.</summary>
     public readonly Vector3 Elite = LookBook.Shared.Models.Colour("amber"),
@@ -15,21 +16,22 @@ public sealed class Horde : Single<Horde>
     /// <summary>The tint of a frozen enemy.</summary>
     public readonly Vector3 Frozen = new(0.75f, 1.1f, 1.6f);
 
-    double hitAt = double.MinValue,
-        diedAt = double.MinValue;
+    double nextHit,
+        nextDeath;
 
-    /// <summary>Plays the sound of a hit, at most ten times a second.</summary>
-    public void SoundOfHit() => Play(SoundType.EnemyHit, ref hitAt);
+    /// <summary>Plays the sound of a hit, unless one has just sounded.</summary>
+    public void SoundOfHit() => Play(SoundType.EnemyHit, ref nextHit);
 
-    /// <summary>Plays the sound of a death, at most ten times a second.</summary>
-    public void SoundOfDeath() => Play(SoundType.EnemyDie, ref diedAt);
+    /// <summary>Plays the sound of a death, unless one has just sounded.</summary>
+    public void SoundOfDeath() => Play(SoundType.EnemyDie, ref nextDeath);
 
-    static void Play(SoundType type, ref double last)
+    static void Play(SoundType type, ref double next)
     {
         var now = World.Current.Clock.GameTime;
-        if (now - last < Gap)
+        if (now < next)
             return;
-        last = now;
+        // With a fixed gap a crowd's hits would fall into an even beat.
+        next = now + LookDice.Between(LeastGap, MostGap);
         Sounds.PlaySoundByType(type);
     }
 }
