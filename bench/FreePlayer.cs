@@ -175,7 +175,7 @@ sealed class FreePlayer : IDisposable
         Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Silver, ChestOpenType.FirstFree, isUseKey: false));
         foreach (var chest in ChestBoxId.All)
             Repeat(cb => Send.OpenChest(Host, cb, chest, ChestOpenType.One, isUseKey: true));
-        if (Account.CurChapterId > GameParam.UnLockChapter_Pet && Pets.GetAllPet().Count == 0)
+        if (Account.CurChapterId >= OpenFrom.Pets && Pets.GetAllPet().Count == 0)
             Press(cb => Send.OpenChest(Host, cb, ChestBoxId.Pet, ChestOpenType.One, isUseKey: false));
         else
             Repeat(cb => Send.OpenChest(Host, cb, ChestBoxId.Gold, ChestOpenType.One, isUseKey: false));

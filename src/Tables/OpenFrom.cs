@@ -37,6 +37,7 @@ public static class OpenFrom
     public const int SignIn = 3;
     public const int Tasks = 4;
     public const int QuickEarnings = 4;
+    public const int Pass = GameParam.UnLockChapter_Pass + 1;
 
     // Offers.
     public const int FirstGift = 2;
@@ -47,6 +48,7 @@ public static class OpenFrom
     public const int Bank = 5;
     public const int PiggyBank = 5;
     public const int Gifts = 6;
+    public const int Events = GameParam.UnLockChapter_Events + 1;
     public const int TrialGear = 10;
 
     // What comes up by itself later than its feature opens.

@@ -130,5 +130,5 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     }
 
     /// <summary>Whether a season runs and the account has come far enough for it.</summary>
-    public bool CheckButtonShow() => pRecord.closeTime > Now && Account.CurChapterId > GameParam.UnLockChapter_Pass;
+    public bool CheckButtonShow() => pRecord.closeTime > Now && Account.CurChapterId >= OpenFrom.Pass;
 }

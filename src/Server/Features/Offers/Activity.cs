@@ -21,7 +21,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
     /// <summary>Adds tokens.</summary>
     internal void AddScore(int number) => State.Score += number;
 
-    bool IsBeginner => player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events;
+    bool IsBeginner => player.Get<StagesState>().MaxStage < OpenFrom.Events;
 
     // A running event greets whoever signs in: a beginner, who has no button for it yet, is told of none.
     public ActivityGiftDataReply ActivityGiftData() =>
