@@ -143,6 +143,9 @@ public sealed class CommonInfo
     /// <summary>The diamonds that each further sweep costs more.</summary>
     public int mopUpCostUp;
 
+    /// <summary>The diamonds that a sweep costs after so many others for diamonds on the same day.</summary>
+    public int SweepPrice(int before) => mopUpCost + before * mopUpCostUp;
+
     /// <summary>The score at which the golden egg opens.</summary>
     public int PetEggMax;
     public int MoreSkill;
@@ -171,6 +174,10 @@ public sealed class CommonInfo
 
     /// <summary>The diamonds that a refining costs, by the number of locked skills.</summary>
     public List<int> rafiningDiamondList = [];
+
+    /// <summary>The diamonds that a refining costs with so many skills locked.</summary>
+    public int RefiningPrice(int locked) =>
+        locked == 0 ? 0 : rafiningDiamondList[Math.Min(locked, rafiningDiamondList.Count) - 1];
 
     /// <summary>The gold that a refining costs.</summary>
     public AwardClassInfo rafiningGoldPay = null!;
@@ -201,6 +208,9 @@ public sealed class CommonInfo
 
     /// <summary>The diamonds that one missing point of the pass's experience costs.</summary>
     public int PassExpCost;
+
+    /// <summary>The diamonds that complete a level of the pass, of which so much experience is there.</summary>
+    public int PassLevelPrice(int experience) => (PassLvExp - experience) * PassExpCost;
 
     /// <summary>The diamonds that one more choice of upgrades costs.</summary>
     public int ExtraSkillCost;

@@ -26,9 +26,12 @@ public sealed class ItemInfo : IRow<ItemInfo>
     public string prefabName = "";
 
     /// <summary>
-    /// For a skin, the diamonds paid for a second one. For a battle prop, its experience, gold or percent of HP.
+    /// For a skin, its worth in diamonds. For a battle prop, its experience, gold or percent of HP.
     /// </summary>
     public float propValue;
+
+    /// <summary>For a skin, the diamonds that come in place of a second one.</summary>
+    public int DiamondsForASecond => (int)MathF.Round(propValue);
 
     public static ItemInfo Parse(Cells c) =>
         new()

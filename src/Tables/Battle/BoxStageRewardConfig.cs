@@ -18,6 +18,9 @@ public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
     /// <summary>Whether kills earn the star. Otherwise the stage must be passed.</summary>
     public bool IsForKills => type == 2;
 
+    /// <summary>Whether the star is earned, with so many kills in its stage. Reaching the target is not enough.</summary>
+    public bool IsDone(int kills, bool isPassed) => IsForKills ? kills > targetValue : isPassed;
+
     public static BoxStageRewardInfo Parse(Cells c) =>
         new()
         {

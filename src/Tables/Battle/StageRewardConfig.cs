@@ -15,6 +15,10 @@ public sealed class StageRewardInfo : IRow<StageRewardInfo>
     public int type;
     public List<AwardClassInfo> passAward = [];
 
+    /// <summary>Whether it is earned, when the hero has lasted so many seconds.</summary>
+    public bool IsDone(int seconds, bool isPassed) =>
+        type == StageRewardType.Survive ? seconds >= timeCondition : isPassed;
+
     public static StageRewardInfo Parse(Cells c) =>
         new()
         {

@@ -15,6 +15,9 @@ public sealed class PetLevelInfo : IRow<PetLevelInfo>
 public sealed class PetLevelConfig : AbstractConfig<PetLevelInfo>
 {
     public override int KeyOf(PetLevelInfo row) => row.index;
+
+    /// <summary>All the essence that has gone into a pet of this level, and that comes back from it.</summary>
+    public int EssenceIn(int level) => Rows.Where(row => row.index <= level).Sum(row => row.pieceValue);
 }
 
 public partial class ConfigTables

@@ -328,8 +328,11 @@ public partial class ContentCheck
                     $"{row.id} costs nothing, but has a price"
                 );
 
-        var singly = Price(FixedPayIds.BothNewPlayerPacksSingly);
-        if (singly != FixedPayIds.NewPlayerPacks.Sum(Price) || Price(FixedPayIds.BothNewPlayerPacks) >= singly)
+        var singly = t._payConfig.PriceOf(FixedPayIds.BothNewPlayerPacksSingly);
+        if (
+            singly != FixedPayIds.NewPlayerPacks.Sum(t._payConfig.PriceOf)
+            || t._payConfig.PriceOf(FixedPayIds.BothNewPlayerPacks) >= singly
+        )
             Faults.Add("PayConfig: 1498 must be the sum of 1401 and 1402, and 1499 less");
 
         void Sold(AbstractConfig table, object row, params int[] ids)
@@ -337,9 +340,6 @@ public partial class ContentCheck
             foreach (var id in ids)
                 Expect(t._payConfig.GetInfo(id) != null, table, row, $"no pay id {id}");
         }
-
-        decimal Price(int id) =>
-            decimal.Parse(t._payConfig.GetInfo(id)?.price ?? "0", System.Globalization.CultureInfo.InvariantCulture);
     }
 
     void Loot()

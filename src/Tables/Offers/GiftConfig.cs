@@ -15,6 +15,14 @@ public sealed class GiftInfo : IRow<GiftInfo>
     public int positionId;
     public List<AwardClassInfo> awardList = [];
 
+    /// <summary>What it holds. The table gives gold in hours of the player's idle loot.</summary>
+    public List<AwardClassInfo> Awards(int goldAnHour) =>
+        awardList.ConvertAll(award => new AwardClassInfo
+        {
+            itemId = award.itemId,
+            number = award.itemId == Item.Gold ? award.number * goldAnHour : award.number,
+        });
+
     public static GiftInfo Parse(Cells c) =>
         new()
         {

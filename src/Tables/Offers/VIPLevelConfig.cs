@@ -36,6 +36,10 @@ public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
 
     /// <summary>The row of a level. One beyond the top gives the top level, one below the first gives null.</summary>
     public override VIPLevelInfo? GetInfo(int sId) => base.GetInfo(Math.Min(sId, Rows.Count));
+
+    /// <summary>How much of a <see cref="VipPrivilegeId"/> a level gives.</summary>
+    public int Privilege(int level, int id) =>
+        GetInfo(level)?.f_privilege.Find(privilege => privilege.id == id)?.num ?? 0;
 }
 
 public partial class ConfigTables

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tables;
 
 /// <summary>Something sold for money. The store knows it as "iap_" and its id.</summary>
@@ -30,6 +32,9 @@ public sealed class PayInfo : IRow<PayInfo>
 public sealed class PayConfig : AbstractConfig<PayInfo>
 {
     public override int KeyOf(PayInfo row) => row.id;
+
+    /// <summary>The price of a pay id in dollars; 0 for an unknown one.</summary>
+    public decimal PriceOf(int payId) => decimal.Parse(GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture);
 }
 
 public partial class ConfigTables

@@ -31,6 +31,18 @@ public sealed class PetBoxInfo : IRow<PetBoxInfo>
     /// <summary>The points that it adds to the golden egg.</summary>
     public int addSocre;
 
+    /// <summary>
+    /// The diamonds that open it at once, before any discount: for the seconds that it still counts down, or for its
+    /// whole time if it was not started.
+    /// </summary>
+    public int OpeningPrice(float? secondsLeft)
+    {
+        var units = secondsLeft is { } left
+            ? Math.Clamp(1 + (int)MathF.Floor(left / TimedBoxRules.SecondsPerPrice), 1, TimedBoxRules.MostPrices)
+            : lockTime / TimedBoxRules.SecondsPerPrice;
+        return units * addSpeedPay;
+    }
+
     /// <summary>The quality of gear that a place among its chances stands for.</summary>
     public static Enums.EquipmentQuality EquipmentAt(int place) => Enums.EquipmentQuality.White + place;
 

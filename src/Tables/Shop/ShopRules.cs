@@ -30,11 +30,22 @@ public static class TimedBoxRules
     public const int LateGuarantee = Item.GoldenBox;
     public const int LastEarlyStage = 3;
 
+    /// <summary>The box that is promised next while this is the next box stage to pass.</summary>
+    public static int GuaranteeAt(int nextStage) => nextStage <= LastEarlyStage ? EarlyGuarantee : LateGuarantee;
+
     /// <summary>Opening a box early costs its row's price once for each so many seconds.</summary>
     public const int SecondsPerPrice = 720;
 
     /// <summary>A counting box never costs more than so many times that price.</summary>
     public const int MostPrices = 250;
+}
+
+/// <summary>The sweeps of box stages that each day has. CommonConfig.tsv counts those for diamonds.</summary>
+public static class SweepRules
+{
+    /// <summary>The free ones. The pet licence adds to them.</summary>
+    public const int Free = 1;
+    public const int Videos = 1;
 }
 
 /// <summary>The pet licence, a card for the box stages.</summary>
@@ -49,6 +60,11 @@ public static class PetLicence
     public const int MoreSweeps = 1;
     public const int BoxesAtOnce = 2;
     public const int CheaperOpening = 4;
+
+    /// <summary>
+    /// The price of opening a box with this discount in percent. The rounding needs the steps in this order.
+    /// </summary>
+    public static int Discounted(int price, int percent) => (int)MathF.Round((1 - percent * .01f) * price);
 }
 
 /// <summary>The rows of SurprisedBoxConfig.tsv. The bargains between them are in <see cref="FixedPayIds"/>.</summary>

@@ -119,10 +119,5 @@ public sealed class VipDataMgr : Model<VipDataMgr>
             vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;
 
     /// <summary>How much of a <see cref="VipPrivilegeId"/> the current level gives.</summary>
-    public int GetVIPAddValue(int addId)
-    {
-        if (vipData.currentLevel <= 0 || Config.vipLevelConfig.GetInfo(vipData.currentLevel) is not { } level)
-            return 0;
-        return level.f_privilege.Find(privilege => privilege.id == addId)?.num ?? 0;
-    }
+    public int GetVIPAddValue(int addId) => Config.vipLevelConfig.Privilege(vipData.currentLevel, addId);
 }

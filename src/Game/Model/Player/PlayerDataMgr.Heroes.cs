@@ -178,7 +178,7 @@ public partial class PlayerDataMgr
         for (var i = 0; i < itemNum; i++)
             if (hero.skinList.Contains(itemId))
             {
-                var diamonds = (int)MathF.Round(Config._itemConfig.GetInfo(itemId)?.propValue ?? 0);
+                var diamonds = Config._itemConfig.GetInfo(itemId)?.DiamondsForASecond ?? 0;
                 Currencies.AddCurrency(Enums.CurrencyType.Diamond, diamonds, "HeroSkinExchange");
             }
             else

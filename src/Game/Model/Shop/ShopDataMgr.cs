@@ -318,7 +318,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     /// <summary>The price of a pay id, times <paramref name="mul"/>, as it is shown.</summary>
     public string GetShopPopupPrice(int payId, int mul) =>
-        string.Create(CultureInfo.InvariantCulture, $"$ {Price(payId) * mul}");
+        string.Create(CultureInfo.InvariantCulture, $"$ {(float)Config._payConfig.PriceOf(payId) * mul}");
 
     /// <summary>What is sold under a pay id, in the player's language; a chapter's pack with the chapter.</summary>
     public string ProductName(int payId)
@@ -329,7 +329,4 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
             Config._stageConfig.GetInfo(pack?.chapterLimit ?? 0)?.chapterId
         );
     }
-
-    static float Price(int payId) =>
-        float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture);
 }

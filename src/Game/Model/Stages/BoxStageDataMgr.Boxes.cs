@@ -209,8 +209,7 @@ public partial class BoxStageDataMgr
         guaranteeBoxFillCount--;
         if (guaranteeBoxFillCount < 0)
         {
-            guaranteeBoxId =
-                curStageId <= TimedBoxRules.LastEarlyStage ? TimedBoxRules.EarlyGuarantee : TimedBoxRules.LateGuarantee;
+            guaranteeBoxId = TimedBoxRules.GuaranteeAt(curStageId);
             guaranteeBoxFillCount = GuaranteeTimes - 1;
         }
         OnTimeBoxRefreshAction.Raise();

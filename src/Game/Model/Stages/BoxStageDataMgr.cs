@@ -143,18 +143,8 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         {
             if (rewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId)
                 continue;
-            var isDone = false;
-            if (task.IsForKills)
-            {
-                star.value += killNum;
-                isDone = star.value > task.targetValue;
-            }
-            else
-            {
-                star.value = 1;
-                isDone = isPass;
-            }
-            if (isDone && star.state == ClaimState.Open)
+            star.value = task.IsForKills ? star.value + killNum : 1;
+            if (star.state == ClaimState.Open && task.IsDone(star.value, isPass))
                 star.state = ClaimState.Done;
         }
     }
@@ -187,10 +177,10 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     }
 
     /// <summary>How many free sweeps a day has. The licence adds to them.</summary>
-    public int MopUpNumer_Free() => 1 + (priRecord.isOpen ? Privilege(PetLicence.MoreSweeps) : 0);
+    public int MopUpNumer_Free() => SweepRules.Free + (priRecord.isOpen ? Privilege(PetLicence.MoreSweeps) : 0);
 
     /// <summary>How many sweeps for a video a day has.</summary>
-    public int MopUpNumer_Video() => 1;
+    public int MopUpNumer_Video() => SweepRules.Videos;
 
     /// <summary>How many sweeps for diamonds a day has.</summary>
     public int MopUpNumer_Diamond() => Settings.mopUpTime;

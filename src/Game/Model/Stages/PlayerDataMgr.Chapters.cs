@@ -90,7 +90,7 @@ public partial class PlayerDataMgr
     public int GetMaxChapterLifeTime(int chapterId) => GetChallengRecord(chapterId).maxFightSecond;
 
     /// <summary>Whether the account has come far enough for the events.</summary>
-    public bool CheckNormalActivity() => curChapterId > GameParam.UnLockChapter_Events;
+    public bool CheckNormalActivity() => curChapterId >= OpenFrom.Events;
 
     /// <summary>Whether the account has come far enough for the sign-in calendar.</summary>
     public bool IsSignInOpen => curChapterId >= OpenFrom.SignIn;
@@ -136,12 +136,9 @@ public partial class PlayerDataMgr
         var record = GetChallengRecord(reward.chapterId);
         if (record.rewardList.Contains(id))
             return BoxTaken;
-        return reward.type switch
-        {
-            StageRewardType.Survive when record.maxFightSecond >= reward.timeCondition => BoxReady,
-            StageRewardType.Pass when reward.chapterId < curChapterId => BoxReady,
-            _ => BoxOutOfReach,
-        };
+        return reward.IsDone(record.maxFightSecond, isPassed: reward.chapterId < curChapterId)
+            ? BoxReady
+            : BoxOutOfReach;
     }
 
     /// <summary>How many stage boxes, from the first on, are ready or taken.</summary>

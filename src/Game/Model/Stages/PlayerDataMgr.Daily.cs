@@ -92,7 +92,7 @@ public partial class PlayerDataMgr
             if (
                 reward.state == DailyRewardState.Open
                 && dailyRewardConfig.GetInfo(reward.id) is { } row
-                && (isPass || row.type == StageRewardType.Survive && seconds >= row.timeCondition)
+                && (isPass || row.IsDone(seconds, isPass))
             )
                 reward.state = DailyRewardState.Ready;
     }

@@ -55,7 +55,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
             stateId = PaidBy.Video;
         else
             stateId = record.diamondNum < mopUpNum_Diamond ? PaidBy.Diamonds : NoneLeft;
-        mopUpPrice = Settings.mopUpCost + record.diamondNum * Settings.mopUpCostUp;
+        mopUpPrice = Settings.SweepPrice(record.diamondNum);
         mopUpBtnGo_free.Shown = stateId == PaidBy.Free;
         mopUpBtnGo_video.Shown = stateId == PaidBy.Video;
         mopUpBtnGo_diamond.Shown = stateId == PaidBy.Diamonds;

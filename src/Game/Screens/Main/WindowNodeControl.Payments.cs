@@ -12,10 +12,10 @@ public sealed partial class WindowNodeControl
     const string None = "None";
 
     /// <summary>A purchase together with the pay id and price that analytics is told.</summary>
-    sealed record Sale(Purchase Purchase, int PayId, string PriceText)
+    sealed record Sale(Purchase Purchase, int PayId, decimal Dollars)
     {
         public string OrderId => Purchase.OrderId;
-        public float Price => float.Parse(PriceText, CultureInfo.InvariantCulture);
+        public float Price => (float)Dollars;
     }
 
     static bool IsFirstPay => Shop.GetPayNumber() <= 0;
@@ -27,7 +27,7 @@ public sealed partial class WindowNodeControl
     {
         if (SocketClientControl.Instance.CreateOrderClick(payId, delivered) is not { } purchase)
             return;
-        var sale = new Sale(purchase, payId, Config._payConfig.GetInfo(payId)?.price ?? "0");
+        var sale = new Sale(purchase, payId, Config._payConfig.PriceOf(payId));
         Send.CreatePayOrder(
             this,
             order => Ordered(sale, order),
@@ -112,7 +112,7 @@ public sealed partial class WindowNodeControl
             milestones.ADjustEventCustom(AdjustEventName.BuyHighMonthCard);
         if (sale.PayId == FixedPayIds.GoldFund)
             milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
-        AppsFlyerControl.Instance.SendEvent(sale.PriceText);
+        AppsFlyerControl.Instance.SendEvent(sale.Dollars.ToString(CultureInfo.InvariantCulture));
 
         Shop.AddPay(sale.Price);
         Account.ChangeDifficult_Pay();

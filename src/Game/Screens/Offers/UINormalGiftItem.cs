@@ -33,13 +33,8 @@ public sealed class UINormalGiftItem : Component
     {
         m_GiftInfo = info;
         packImage.Sprite = $"offer_pack_{info.positionId}";
-        // The table gives gold in hours of idle loot.
-        var perHour = Config._offlineConfig.GetInfo(Account.CurChapterId)?.goldEarn ?? 1;
-        var awards = info.awardList.Props();
-        foreach (var award in awards)
-            if (award.itemId == Item.Gold)
-                award.number *= perHour;
-        UIAwardItem.Fill(itemGo, groupTrans, awards);
+        var goldAnHour = Config._offlineConfig.GetInfo(Account.CurChapterId)?.goldEarn ?? 1;
+        UIAwardItem.Fill(itemGo, groupTrans, info.Awards(goldAnHour).Props());
         if (info.payType == GiftPayType.Money)
             priceText.Text = Offers.Price(info.id);
         Refresh();

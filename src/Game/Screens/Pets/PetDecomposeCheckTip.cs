@@ -21,7 +21,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
             return;
         m_Param = check;
         m_Item.InitData(pet.id);
-        pieceText.Text = Common.ConvertIntToString(PetRows.LevelValue(pet.lv));
+        pieceText.Text = Common.ConvertIntToString(Config._petLevelConfig.EssenceIn(pet.lv));
     }
 
     public void Btn_OnDecomposeClick()

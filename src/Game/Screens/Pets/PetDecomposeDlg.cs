@@ -125,8 +125,7 @@ public sealed class PetDecomposeDlg : ScreenCycle
     static int Worth(int id)
     {
         var pet = Pets.GetPetRecord(id)!;
-        var inLevels = pet.lv > 1 ? PetRows.LevelValue(pet.lv) : 0;
-        return inLevels + pet.Row()!.decomposePiece;
+        return Config._petLevelConfig.EssenceIn(pet.lv) + pet.Row()!.decomposePiece;
     }
 
     void ShowPieces(int change)

@@ -15,9 +15,6 @@ public static class PetRows
     /// <summary>Returns the essence that it costs to reach a level; 0 beyond the last one.</summary>
     public static int LevelCost(int level) => Config._petLevelConfig.GetInfo(level)?.pieceValue ?? 0;
 
-    /// <summary>Returns all the essence that has gone into a pet of this level.</summary>
-    public static int LevelValue(int level) => Enumerable.Range(1, Math.Max(level, 0)).Sum(LevelCost);
-
     /// <summary>Returns unique ids in the order of the lists in which pets are picked.</summary>
     public static IEnumerable<int> SortList(this IEnumerable<PetDataMgr.PetRecord> pets) =>
         pets.OrderByDescending(pet => pet.Row()?.quality)

@@ -48,7 +48,7 @@ public sealed class RefiningDlg : ScreenCycle
     PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_OnlyId);
     List<int> beforeSkillList => m_PetRecord?.skillList ?? [];
     int goldNum => Settings.rafiningGoldPay.number;
-    int diamondNum => selectIdList.Count == 0 ? 0 : Settings.rafiningDiamondList.At(selectIdList.Count - 1);
+    int diamondNum => Settings.RefiningPrice(selectIdList.Count);
 
     protected override void Enabled()
     {

@@ -70,7 +70,7 @@ public sealed class UIShopDiamondItem : Component
                     $"Diamond{payId}",
                     Number,
                     "Money",
-                    float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture)
+                    (float)Config._payConfig.PriceOf(payId)
                 );
                 if (m_IsEffect)
                     Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);

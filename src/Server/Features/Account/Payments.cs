@@ -135,7 +135,7 @@ public sealed class Payments(Player player) : Feature(player)
         offer.Paid?.Invoke();
         var first = player.Get<FirstRecharge>();
         first.State = Math.Max(first.State, ClaimState.Done);
-        var price = decimal.Parse(Tables._payConfig.GetInfo(order.PayId)!.price, CultureInfo.InvariantCulture);
+        var price = Tables._payConfig.PriceOf(order.PayId);
         new SevenDays(player).Spend(price);
         new Vip(player).Spend(price);
         new Leaderboard(player).Spend(price);

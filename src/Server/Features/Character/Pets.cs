@@ -70,11 +70,7 @@ public sealed class Pets(Player player) : Feature(player)
             .index;
     }
 
-    // What the levels of a pet have cost, in essence.
-    int Essence(Pet pet) =>
-        pet.lv < 2
-            ? 0
-            : Enumerable.Range(1, pet.lv).Sum(level => Tables._petLevelConfig.GetInfo(level)?.pieceValue ?? 0);
+    int Essence(Pet pet) => Tables._petLevelConfig.EssenceIn(pet.lv);
 
     public GetPetDataReply GetPetData() =>
         new(State.Fighting, Bag.Have(Item.Essence), Cells, State.Pets.ConvertAll(Show));
@@ -191,12 +187,7 @@ public sealed class Pets(Player player) : Feature(player)
         );
         List<IdNum> costs = [Bag.Pay(Common.rafiningGoldPay.itemId, Common.rafiningGoldPay.number)];
         if (locked.Length > 0)
-            costs.Add(
-                Bag.Pay(
-                    Item.Diamonds,
-                    Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]
-                )
-            );
+            costs.Add(Bag.Pay(Item.Diamonds, Common.RefiningPrice(locked.Length)));
 
         State.Before[pet.id] = pet.skills;
         var known = locked.ToList();

@@ -85,15 +85,8 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         return new(Bag.Gain(Contents(gift)));
     }
 
-    // The table gives gold in hours of the chapter's idle earnings.
-    List<IdNum> Contents(GiftInfo gift)
-    {
-        var anHour = Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn;
-        return gift.awardList.ConvertAll(award => new IdNum(
-            award.itemId,
-            award.itemId == Item.Gold ? award.number * anHour : award.number
-        ));
-    }
+    List<IdNum> Contents(GiftInfo gift) =>
+        gift.Awards(Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn).ToItems();
 
     Offer? ISells.Offer(int payId)
     {

@@ -101,7 +101,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
     public ItemsReply PassLevelUp()
     {
         Require(State.Level >= 1 && State.Level < Last, ServerError.Limit);
-        var price = Bag.Pay(Item.Diamonds, (Common.PassLvExp - State.Experience) * Common.PassExpCost);
+        var price = Bag.Pay(Item.Diamonds, Common.PassLevelPrice(State.Experience));
         State.Level++;
         State.Experience = 0;
         return new([price]);

@@ -34,8 +34,7 @@ public sealed class Vip(Player player) : Feature(player), ISells
         Levels.Where(level => State.Points >= level.f_exp).Select(level => level.f_viplv).DefaultIfEmpty().Max();
 
     /// <summary>How much of a <see cref="VipPrivilegeId"/> the current level gives.</summary>
-    internal int Privilege(int id) =>
-        Tables.vipLevelConfig.GetInfo(Level)?.f_privilege.Find(privilege => privilege.id == id)?.num ?? 0;
+    internal int Privilege(int id) => Tables.vipLevelConfig.Privilege(Level, id);
 
     /// <summary>Adds the points for a purchase at this price.</summary>
     internal void Spend(decimal price) => Add((int)Math.Round(price * PointsForOne));

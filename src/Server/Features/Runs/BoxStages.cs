@@ -130,8 +130,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
 
     Star StarOf(int task) => State.Stars.TryGetValue(task, out var star) ? star : State.Stars[task] = new Star();
 
-    bool IsDone(BoxStageRewardInfo task, Star star) =>
-        task.IsForKills ? star.Value > task.targetValue : task.chapterId < State.Next;
+    bool IsDone(BoxStageRewardInfo task, Star star) => task.IsDone(star.Value, isPassed: task.chapterId < State.Next);
 
     public GetBoxStageStarDataReply GetBoxStageStarData() =>
         new(
@@ -159,17 +158,17 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         switch (type)
         {
             case PaidBy.Free:
-                Require(Today.Free < 1 + Privilege(PetLicence.MoreSweeps), ServerError.Limit);
+                Require(Today.Free < SweepRules.Free + Privilege(PetLicence.MoreSweeps), ServerError.Limit);
                 Today.Free++;
                 break;
             case PaidBy.Video:
-                Require(Today.Videos < 1, ServerError.Limit);
+                Require(Today.Videos < SweepRules.Videos, ServerError.Limit);
                 Today.Videos++;
                 Progress.Count(TaskKind.Videos);
                 break;
             case PaidBy.Diamonds:
                 Require(Today.Diamonds < Common.mopUpTime, ServerError.Limit);
-                price.Add(Bag.Pay(Item.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
+                price.Add(Bag.Pay(Item.Diamonds, Common.SweepPrice(Today.Diamonds)));
                 Today.Diamonds++;
                 break;
             default:

@@ -91,9 +91,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var reward = Known(Tables._stageRewardConfig.GetInfo(index));
         var record = State.Of(reward.chapterId);
         Require(
-            reward.type == StageRewardType.Survive
-                ? record.maxFightSecond >= reward.timeCondition
-                : State.Passed >= reward.chapterId,
+            reward.IsDone(record.maxFightSecond, isPassed: State.Passed >= reward.chapterId),
             ServerError.WrongState
         );
         Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
@@ -155,8 +153,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         return IsReached(row) ? DailyRewardState.Ready : DailyRewardState.Open;
     }
 
-    bool IsReached(StageRewardInfo row) =>
-        Daily.IsPassed || row.type == StageRewardType.Survive && Daily.BestTime >= row.timeCondition;
+    bool IsReached(StageRewardInfo row) => Daily.IsPassed || row.IsDone(Daily.BestTime, isPassed: false);
 
     public ItemsReply GetDailyChallengeAward(int id)
     {

@@ -100,10 +100,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         if (before > 0)
             return (guaranteed, before - 1);
-        guaranteed =
-            player.Get<BoxStagesState>().Next <= TimedBoxRules.LastEarlyStage
-                ? TimedBoxRules.EarlyGuarantee
-                : TimedBoxRules.LateGuarantee;
+        guaranteed = TimedBoxRules.GuaranteeAt(player.Get<BoxStagesState>().Next);
         return (guaranteed, Times(guaranteed) - 1);
     }
 
@@ -156,19 +153,16 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 < Math.Max(1, new BoxStages(player).Privilege(PetLicence.BoxesAtOnce)),
             ServerError.Limit
         );
-        box.Ready = Now.AddSeconds(LockTime(box) * (100 - new Vip(player).Privilege(VipPrivilegeId.FasterBoxes)) / 100);
+        var lockTime = Known(Tables._petBoxConfig.GetInfo(box.Box)).lockTime;
+        box.Ready = Now.AddSeconds(lockTime * (100 - new Vip(player).Privilege(VipPrivilegeId.FasterBoxes)) / 100);
     }
 
-    int LockTime(TimedBox box) => Known(Tables._petBoxConfig.GetInfo(box.Box)).lockTime;
-
-    int Price(TimedBox box)
-    {
-        var units = box.Ready is { } ready
-            ? Math.Min(TimedBoxRules.MostPrices, 1 + player.Seconds(ready) / TimedBoxRules.SecondsPerPrice)
-            : LockTime(box) / TimedBoxRules.SecondsPerPrice;
-        var discount = 1 - new BoxStages(player).Privilege(PetLicence.CheaperOpening) / 100f;
-        return (int)MathF.Round(units * Known(Tables._petBoxConfig.GetInfo(box.Box)).addSpeedPay * discount);
-    }
+    int Price(TimedBox box) =>
+        PetLicence.Discounted(
+            Known(Tables._petBoxConfig.GetInfo(box.Box))
+                .OpeningPrice(box.Ready is { } ready ? player.Seconds(ready) : null),
+            new BoxStages(player).Privilege(PetLicence.CheaperOpening)
+        );
 
     void Raise(TimedBox box)
     {

@@ -301,14 +301,13 @@ public sealed class ShopScreenTests : IDisposable
     public void Figures_of_boxes_and_events()
     {
         PetBoxInfo box = new() { addSpeedPay = 1, lockTime = 3600 };
+        Assert.Equal([1, 2, 250, 250], new[] { 719f, 720, 179_280, 900_000 }.Select(left => box.OpeningPrice(left)));
+        Assert.Equal(5, box.OpeningPrice(null));
         Assert.Equal(
-            [1, 2, 250, 250],
-            new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxState.Counting, left, box))
-        );
-        Assert.Equal(5, TimeBoxes.Price(TimeBoxState.Waiting, 0, box));
-        Assert.Equal(
-            [20, 12, 8, 18],
-            new[] { (25, 20), (25, 50), (15, 50), (25, 30) }.Select(one => TimeBoxes.Discounted(one.Item1, one.Item2))
+            [20, 12, 8, 18, 11],
+            new[] { (25, 20), (25, 50), (15, 50), (25, 30), (15, 30) }.Select(one =>
+                PetLicence.Discounted(one.Item1, one.Item2)
+            )
         );
 
         Assert.Equal(-3780, LuckyTurntableDlg.AngleOf(6, 10));

@@ -44,7 +44,6 @@ public sealed class LoopPassDlg : ScreenCycle
 
     [NonSerialized]
     int unitExp = 50,
-        unitDiamond = 4,
         diamondNum;
 
     [field: NonSerialized]
@@ -56,7 +55,6 @@ public sealed class LoopPassDlg : ScreenCycle
     protected override void Created()
     {
         unitExp = Settings.PassLvExp;
-        unitDiamond = Settings.PassExpCost;
         var rows = Table.GetInfoList(PassRowType.Level);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++)
@@ -118,7 +116,7 @@ public sealed class LoopPassDlg : ScreenCycle
         if (!diamondLevelUpGo.Shown)
             return;
         diamondLevelUpGo.SetParent(itemList[m_Record.lv - 1].Object, keepWorldPlace: false);
-        diamondNum = (unitExp - m_Record.curExp) * unitDiamond;
+        diamondNum = Settings.PassLevelPrice(m_Record.curExp);
         diamondText.Text = Common.ConvertIntToString(diamondNum);
     }
 

@@ -108,7 +108,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
             Offered(AdLocation.TimeBoxCutCD);
 
         InitDiscountInfo();
-        payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), m_BoxInfo);
+        payDiamondNum = m_BoxInfo.OpeningPrice(isCounting ? m_tb.Left() : null);
         openNowDiamondText.Text = $"x{payDiamondNum}{discountStr}";
         var faster = Vip.GetVIPAddValue(VipPrivilegeId.FasterBoxes);
         vipAddText.Shown = faster > 0 && !isCounting;
@@ -137,7 +137,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
     public void Btn_OnOpenNowClick()
     {
-        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, discount)))
+        if (m_tb == null || !Wallet.HasDiamonds(PetLicence.Discounted(payDiamondNum, discount)))
             return;
         if (ShopSteps.HasPetCells(1))
             TimeBoxes.Take(

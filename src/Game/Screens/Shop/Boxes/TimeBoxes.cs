@@ -33,19 +33,6 @@ public static class TimeBoxes
         text.Text = $"{all - left}/{all}";
     }
 
-    /// <summary>The diamonds that open a box at once, before any discount. "left" is in seconds.</summary>
-    public static int Price(int state, float left, PetBoxInfo row)
-    {
-        var units =
-            state == TimeBoxState.Counting
-                ? Math.Clamp(1 + (int)MathF.Floor(left / TimedBoxRules.SecondsPerPrice), 1, TimedBoxRules.MostPrices)
-                : row.lockTime / TimedBoxRules.SecondsPerPrice;
-        return units * row.addSpeedPay;
-    }
-
-    /// <summary>That price with the pet licence's discount, which is in percent.</summary>
-    public static int Discounted(int price, int percent) => (int)MathF.Round((1 - percent * .01f) * price);
-
     /// <summary>Opens the dialog that shows what a box held.</summary>
     public static void Show(OpenBoxInfo opened) => Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
 
