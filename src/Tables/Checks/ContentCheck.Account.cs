@@ -117,7 +117,7 @@ public partial class ContentCheck
                         : piece.rougouSkillId == 0,
                     table,
                     piece,
-                    "weapons, and only they, begin a run with an equipment weapon"
+                    "rougouSkillId must be 0, or for a weapon one that CardRules.FromGear names"
                 );
                 if (i == 0)
                     continue;

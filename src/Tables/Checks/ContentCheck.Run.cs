@@ -38,16 +38,20 @@ public partial class ContentCheck
                 stage,
                 "this weapon is not learnt in a stage"
             );
+            foreach (var weapon in CardRules.IntroducedBy(stage.stageId))
+                Expect(
+                    stage.newSkillList.Contains((int)weapon),
+                    stages,
+                    stage,
+                    $"newSkillList must name {(int)weapon}: this stage introduces weapon {weapon}"
+                );
         }
-        Teaches(stage: 1, Enums.WeaponType.Region);
         Expect(
             stages.GetInfo(1)!.newSkillList.Count > 3,
             stages,
             stages.GetInfo(1)!,
             "the first stage needs four weapons to choose from"
         );
-        Teaches(stage: 2, Enums.WeaponType.Tornado, Enums.WeaponType.Rocket);
-        Teaches(stage: 4, Enums.WeaponType.Boomerang);
 
         foreach (var table in new[] { stages, t._dailyStageConfig, t._boxStageConfig })
         foreach (var stage in table.lists)
@@ -67,18 +71,6 @@ public partial class ContentCheck
                 "a box stage and its chapter have one number"
             );
         }
-
-        // A forced card of the story must be known by then.
-        void Teaches(int stage, params Enums.WeaponType[] skills)
-        {
-            foreach (var skill in skills)
-                Expect(
-                    stages.GetInfo(stage)!.newSkillList.Contains((int)skill),
-                    stages,
-                    stages.GetInfo(stage)!,
-                    $"weapon {(int)skill} must be learnt here"
-                );
-        }
     }
 
     // The plain gun is held from the start, and the spell comes with its hero.
@@ -87,7 +79,9 @@ public partial class ContentCheck
         || t._stageConfig.lists.Exists(stage => stage.newSkillList.Contains((int)type))
         || t._equipmentConfig.Rows.Exists(piece => piece.rougouSkillId == (int)type);
 
-    bool IsEquipmentWeapon(int type) => t._weaponSkillConfig.GetInfo((Enums.WeaponType)type, 1)?.exclusivesTab == 1;
+    // The plain gun belongs to no piece: it is what a hero without a weapon holds.
+    static bool IsEquipmentWeapon(int type) =>
+        type != (int)Enums.WeaponType.GunOrigin && CardRules.FromGear.Contains((Enums.RougeOptionsType)type);
 
     void Waves()
     {
@@ -287,6 +281,12 @@ public partial class ContentCheck
                     "the skill collection pairs it with another upgrade"
                 );
                 Expect(row.num >= 1 && row.limitCd > 0, weapons, row, "num and limitCd must be above 0");
+                Expect(
+                    row.exclusivesTab == (IsEquipmentWeapon((int)type) ? 1 : 0),
+                    weapons,
+                    row,
+                    $"exclusivesTab must be 1 if CardRules.FromGear names {type}, and else 0"
+                );
             }
         }
         var tornado = Enums.WeaponType.Tornado;
@@ -309,12 +309,11 @@ public partial class ContentCheck
         ExpectRise(t._storyConfig, t._storyConfig.lists, line => line.chapterId, "stage", strict: false);
         foreach (var line in t._storyConfig.lists)
         {
-            // A story at the first pick speaks of the weapons that its stage introduces, and only these stages do that.
             Expect(
-                line.type != Enums.StoryType.FirstSkillSelect || line.chapterId is 1 or 2 or 4,
+                line.type != Enums.StoryType.FirstSkillSelect || CardRules.IntroducedBy(line.chapterId).Count > 0,
                 t._storyConfig,
                 line,
-                "only stages 1, 2 and 4 have a story at the first pick"
+                $"a story at the first pick speaks of new weapons, and stage {line.chapterId} introduces none"
             );
             Prefer(
                 line.type != Enums.StoryType.GameStart,

@@ -69,7 +69,7 @@ public sealed partial class RougeOptionsMgr
             return type != Enums.RougeOptionsType.AddCritical || CheckTobbleQuennetSkill();
         if (!WeaponSys.HasLauncher((Enums.WeaponType)type))
             return false;
-        return IsEquipment(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type);
+        return CardRules.FromGear.Contains(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type);
     }
 
     // A weapon can turn red when it is at its top level and its partner boost is held.
@@ -88,20 +88,10 @@ public sealed partial class RougeOptionsMgr
         return (int)MathF.Max(MathF.Round(first - paramsX3 * fall), MathF.Round(least / paramsX3));
     }
 
-    /// <summary>The weapons that a stage's first choice always offers, and of which its story speaks.</summary>
-    public static List<Enums.RougeOptionsType> IntroducedBy(int stageId) =>
-        stageId switch
-        {
-            1 => [Enums.RougeOptionsType.Region],
-            2 => [Enums.RougeOptionsType.Tornado, Enums.RougeOptionsType.Rocket],
-            4 => [Enums.RougeOptionsType.Boomerang],
-            _ => [],
-        };
-
     /// <summary>Puts the weapons that an early stage introduces into its first choice, unlocked or not.</summary>
     public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
     {
-        var forced = IntroducedBy(Run.GetCurChapterId);
+        var forced = CardRules.IntroducedBy(Run.GetCurChapterId);
         List<Enums.RougeOptionsType> revised = [.. oldList];
         foreach (var type in forced)
             if (!revised.Contains(type) && revised.FindIndex(other => !forced.Contains(other)) is >= 0 and var place)

@@ -120,7 +120,7 @@ public sealed partial class RougeOptionsMgr
         var candidates = all.Where(type =>
                 IsWeapon(type)
                 && WeaponSys.HasLauncher((Enums.WeaponType)type)
-                && (IsEquipment(type) ? type == own : IsUnLockedSkill(type))
+                && (CardRules.FromGear.Contains(type) ? type == own : IsUnLockedSkill(type))
             )
             .ToList();
         for (; num > 0 && candidates.Count > 0; num--)

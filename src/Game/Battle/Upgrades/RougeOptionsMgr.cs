@@ -68,17 +68,6 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public static bool IsAttribute(Enums.RougeOptionsType type) =>
         type is >= Enums.RougeOptionsType.AddPower and < Enums.RougeOptionsType.RecoveryHp;
 
-    // These weapons are never unlocked: the hero has one only by wearing it.
-    static bool IsEquipment(Enums.RougeOptionsType type) =>
-        type
-            is Enums.RougeOptionsType.Gun
-                or Enums.RougeOptionsType.Bible
-                or Enums.RougeOptionsType.Cross
-                or Enums.RougeOptionsType.Bow
-                or Enums.RougeOptionsType.Club
-                or Enums.RougeOptionsType.Sickle
-                or Enums.RougeOptionsType.GunOrigin;
-
     /// <summary>Forgets all upgrades and works out which weapons the account has unlocked.</summary>
     /// <param name="tobbleSkillLevel">The spell that a resumed run keeps.</param>
     public void LoadingData(int tobbleSkillLevel = Spell.None)

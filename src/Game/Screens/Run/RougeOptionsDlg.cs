@@ -176,7 +176,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// <summary>In the first runs a story speaks of certain cards; the others are masked and cannot be taken.</summary>
     public void StoryMaskShow()
     {
-        var allowed = RougeOptionsMgr.IntroducedBy(Run.GetCurChapterId);
+        var allowed = CardRules.IntroducedBy(Run.GetCurChapterId);
         isStoryMask &= Cards.Any(card => allowed.Contains(card.type));
         storyMaskGo.Shown = isStoryMask;
         refreshBtnGo.Enabled = !isStoryMask;
