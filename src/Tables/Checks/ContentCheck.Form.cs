@@ -17,6 +17,11 @@ public partial class ContentCheck
                 Faults.Add(fault);
             if (!sheet.Rows().Any())
                 Faults.Add($"{name}: no rows");
+            foreach (var (file, text) in sheet.Files)
+            foreach (var note in TableNotes.Stale(text, t._languageConfig))
+                Remarks.Add(
+                    $"{file}, line {note.Line}, cell {note.Cell}: text {note.TextId} reads \"{note.Words}\". If it is the right text, \"bench -- notes\" writes that here"
+                );
         }
         foreach (var table in t.All)
             ExpectNoDoubles((dynamic)table);

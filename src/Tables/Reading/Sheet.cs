@@ -15,6 +15,9 @@ public sealed class Sheet
     /// <summary>A sheet of one file. Its name is only used in messages.</summary>
     public Sheet(string name, string text) => Add(name, text);
 
+    /// <summary>The files in the order in which they are read.</summary>
+    internal IReadOnlyList<(string Name, string Text)> Files => files;
+
     /// <summary>Faults that did not stop the reading.</summary>
     public List<string> Notes { get; } = [];
 
