@@ -19,18 +19,19 @@ public class ContentTests
 
     // A slip of the pen in one file, and what the check says to it.
     [Theory]
-    [InlineData("LevelConfig.tsv", "2,200/1,20/3,1", "2,200/1,20/18,1", "passAward: no item 18")]
+    [InlineData("LevelConfig.tsv", "2,200/1,20/3,1", "2,200/1,20/99,1", "passAward: no item 99")]
     [InlineData("weapons.tsv", "\t1100301\t", "\t1100399\t", "nameId: no text 1100301")]
     [InlineData("PlayerConfig.tsv", "\n7\t7\t", "\n8\t7\t", "number 7 belongs here")]
     [InlineData("WaveEnemyConfig.tsv", "\n104\t3\t90\t1,2\t", "\n104\t3\t90\t1,999\t", "no enemy 999")]
-    [InlineData("EnemyConfig.tsv", "\n5\tEnemy_0105\t", "\n6\tEnemy_0105\t", "no wave sends enemy 6")]
+    [InlineData("EnemyConfig.tsv", "\n5\tEnemy_0105\t", "\n99\tEnemy_0105\t", "no wave sends enemy 99")]
     [InlineData("weapons.tsv", "공격력 +{0}%", "공격력 증가", "has not the arguments")]
     [InlineData("entries.tsv", "경험치 +10%", "경험치 +15%", "has not the percentages")]
     [InlineData("weapons.tsv", "+1 blade", "+2 blades", "is not what level 2 adds")]
     [InlineData("WaveEnemyConfig.tsv", "\n113\t", "\n114\t", "waves 101 to 113 are not all there")]
-    [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6026", "no entry 6026")]
-    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "no entry 6054, which is Perk.Thorns")]
-    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "entry 6084 is no Perk")]
+    [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6099", "no entry 6099")]
+    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6099", "no entry 6054, which is Perk.Thorns")]
+    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6099", "entry 6099 is no Perk")]
+    [InlineData("EquipmentConfig.tsv", ",6080", "", "nobody has entry 6080")]
     [InlineData("TalentConfig.tsv", "2001\t103", "2001\t199", "type 199 is no TalentPerk")]
     [InlineData(
         "TalentConfig.tsv",
@@ -42,6 +43,8 @@ public class ContentTests
     [InlineData("ProbabilityConfig.tsv", "\n408\t", "\n409\t", "no loot row 408")]
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
+    [InlineData("StageConfig.tsv", "6,3,5,7", "2,3,5,7", "this stage introduces weapon Region")]
+    [InlineData("WeaponSkillConfig.tsv", "101\t0.25\t0.5\t1\n", "101\t0.25\t0.5\t0\n", "CardRules.FromGear names Gun")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,2", "nothing makes weapon BurnBottle known")]
     [InlineData("SkillCollectConfig.tsv", "\n1\t6\t", "\n1\t18\t", "weapon Region is missing in the album")]
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
@@ -49,6 +52,7 @@ public class ContentTests
     [InlineData("HeroConfig.tsv", "\t304\t", "\t30402\t", "nothing grants piece 30402")]
     [InlineData("HeroSkinConfig.tsv", "\t30303\t", "\t30302\t", "nothing grants skin 40303")]
     [InlineData("PayConfig.tsv", "\t4.99\t", "\t4,99\t", "is no price")]
+    [InlineData("DailyTaskConfig.tsv", "\t1240002\t", "\t1240003\t", "text 1240003 reads \"")]
     [InlineData("LevelConfig.tsv", "1,20/3,1\n", "1,20/3,1\t\n", "4 cells, but 3 names above")]
     [InlineData("EnemyConfig.tsv", "Enemy_0103\t100", "Enemy_0103\t110", "type: nothing is of kind 110")]
     [InlineData("TalentConfig.tsv", "\n1002\t2", "\n1002\ttwo", "line 4, cell 1: \"two\" is no whole number")]
@@ -66,7 +70,8 @@ public class ContentTests
             }
         );
 
-        Assert.Contains(new ContentCheck(sheets, new ContentNames(content)).Faults, found => found.Contains(fault));
+        var check = new ContentCheck(sheets, new ContentNames(content));
+        Assert.Contains(check.Faults.Concat(check.Remarks), found => found.Contains(fault));
     }
 
     // Texts and equipment share their range of numbers; these are its ends.

@@ -249,8 +249,12 @@ public partial class ContentCheck
             from id in skin.entryList
             select ((AbstractConfig)t._HeroSkinConfig, (object)skin, id)
         );
+        var owned = new HashSet<int>();
         foreach (var (table, row, id) in named)
+        {
             Expect(t._entryConfig.GetInfo(id) != null, table, row, $"no entry {id}");
+            owned.Add(id);
+        }
 
         foreach (var perk in Enum.GetValues<Perk>())
             if (t._entryConfig.GetInfo((int)perk) == null)
@@ -285,6 +289,13 @@ public partial class ContentCheck
                 t._entryConfig,
                 entry,
                 $"entry {entry.entryId} cannot be of type {(int)entry.type}"
+            );
+            // Blessings and curses come with the daily challenge.
+            Expect(
+                owned.Contains(entry.entryId) || entry.entryId >= FirstBlessing || !Enum.IsDefined((Perk)entry.entryId),
+                t._entryConfig,
+                entry,
+                $"nobody has entry {entry.entryId}: a piece's entryList or a hero's skillList must name it"
             );
         }
     }
