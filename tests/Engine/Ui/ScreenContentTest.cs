@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Engine;
 using SkiaSharp;
+using Tables;
 
 namespace Tests;
 
@@ -59,9 +60,11 @@ public class ScreenContentTest
             new(Path.Combine(content, "pictures", "colours.txt"), Assert.Fail),
             Assert.Fail
         );
+        // A weapon that comes with gear has the picture of its piece.
+        var weapons = Shipped.Tables._weaponSkillConfig.lists;
         var alike = pictures
             .Names.Where(name => name.StartsWith("UI_Eq_") || name.StartsWith("UI_Skill_"))
-            .Except(["UI_Skill_04", "UI_Skill_09", "UI_Skill_12", "UI_Skill_13", "UI_Skill_14", "UI_Skill_15"]) // weapons that come with the equipment of the same shape
+            .Except(weapons.Where(row => row is { level: 1, exclusivesTab: 1 }).Select(row => row.spriteName))
             .GroupBy(name => Convert.ToHexString(SHA256.HashData(Paint(pictures, name))))
             .Where(same => same.Count() > 1);
         Assert.Empty(alike.Select(same => string.Join(" = ", same)));
