@@ -11,7 +11,7 @@ public sealed class Texts : Single<Texts>
     /// <summary>Whether the machine has a font for a script; tests say so themselves.</summary>
     public Func<Script, bool> HasFont { get; set; } = Faces.Has;
 
-    /// <summary>Which script's font is asked first for Han letters.</summary>
+    /// <summary>The script whose font is asked first for a letter.</summary>
     public Script Script { get; private set; }
 
     /// <summary>

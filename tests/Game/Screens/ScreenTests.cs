@@ -287,7 +287,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void The_settings_offer_only_languages_that_can_be_read_and_say_why()
     {
-        Texts.Instance.HasFont = script => script is Script.Latin or Script.Korean;
+        Texts.Instance.HasFont = script => script is Script.Latin or Script.Vietnamese or Script.Korean;
         Screens.ShowTip(UITipId.Setting);
         game.Play(.5);
         ScreenGame.ButtonThatCalls("Btn_OnSetLanguageClick").Press();

@@ -10,6 +10,9 @@ public enum Script
     Traditional,
     Korean,
     Japanese,
+
+    /// <summary>Latin letters with up to two marks above each other.</summary>
+    Vietnamese,
 }
 
 /// <summary>
@@ -34,9 +37,11 @@ public sealed class Faces
         new(() => OfSystem('夠', "Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC")),
         new(() => OfSystem('한', "Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic")),
         new(() => OfSystem('発', "Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans")),
+        // Heavier marks would run into each other and into their letter.
+        new(() => all![0].Value! with { Weight = .015f }),
     ];
 
-    // Which faces are asked first for a language: the same Han letter looks different in each.
+    // Which faces are asked first for a script: the same Han letter looks different in each.
     static readonly byte[][] chains =
     [
         [0, 1, 4, 3, 2],
@@ -44,12 +49,13 @@ public sealed class Faces
         [0, 2, 4, 3, 1],
         [0, 3, 1, 4, 2],
         [0, 4, 1, 3, 2],
+        [5, 1, 4, 3, 2],
     ];
 
     readonly Dictionary<int, Glyph> found = [];
     Script script;
 
-    /// <summary>The script whose font is asked first for a Han letter.</summary>
+    /// <summary>The script whose font is asked first for a letter.</summary>
     public Script Script
     {
         get => script;

@@ -22,7 +22,7 @@ public sealed partial class ConfigAssetsMgr : ConfigTables
         new(Enums.LanguageType.English, Script.Latin),
         new(Enums.LanguageType.TraditionalChinese, Script.Traditional),
         new(Enums.LanguageType.Korean, Script.Korean),
-        new(Enums.LanguageType.Vietnamese, Script.Latin),
+        new(Enums.LanguageType.Vietnamese, Script.Vietnamese),
         new(Enums.LanguageType.Japanese, Script.Japanese),
     ];
 
