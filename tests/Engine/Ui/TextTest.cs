@@ -66,12 +66,13 @@ public class TextTest
                 );
     }
 
-    // The bars part its phrases; wherever the box ends, no line ends elsewhere.
+    // The bars part its phrases; wherever the box ends, no line ends elsewhere. Chinese phrases end with marks.
     [Theory]
     [InlineData("お知らせと|プレゼントが|届きます。", 7)]
     [InlineData("デイリーチャレンジは|「ステージ」で|始まります。", 11)]
     [InlineData("報酬を|受け取ると|順位表が|締め切られます。", 8)]
-    public void A_Japanese_line_ends_with_a_phrase(string parted, int narrowest)
+    [InlineData("已经重新开始过一次。|购买特惠盒可获得补签。", 12)]
+    public void A_Japanese_or_Chinese_line_ends_with_a_phrase(string parted, int narrowest)
     {
         using var screen = new TestScreen();
         var text = parted.Replace("|", "");
