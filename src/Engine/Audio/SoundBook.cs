@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Engine;
 
 /// <summary>All recipes and songs of a folder. A line with a mistake is reported and left out.</summary>
-sealed class SoundBook
+sealed partial class SoundBook
 {
     readonly Dictionary<string, SoundRecipe> recipes = [];
     readonly Dictionary<string, SoundFamily> families = [];
@@ -46,8 +48,7 @@ sealed class SoundBook
         foreach (string line in File.ReadLines(file))
         {
             string place = $"{Path.GetFileName(file)}:{++number}";
-            int remark = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
-            string[] pieces = (remark < 0 ? line : line[..remark]).Split(';');
+            string[] pieces = Remark().Replace(line, "").Split(';');
             for (int i = 0; i < pieces.Length; i++)
             {
                 string[] words = pieces[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -86,6 +87,10 @@ sealed class SoundBook
             }
         }
     }
+
+    // Before a digit, "#" is a sharp.
+    [GeneratedRegex(@"^#.*| #(?!\d).*")]
+    private static partial Regex Remark();
 
     void Add(SoundRecipe recipe, SoundLayer layer, string place)
     {

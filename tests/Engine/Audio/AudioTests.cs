@@ -44,6 +44,14 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sharp_at_the_start_of_a_bar_is_played_and_a_remark_is_not()
+    {
+        using var audio = Open("k inst\nsong s # 1\n +k tune C4 0 0 0\n [A]\n chords C C C\n k 1 #1 2 # 3 5");
+        Assert.Equal([60, 61, 62], audio.Clip("s").Song!.Tracks[0].Notes.SelectMany(note => note.Keys));
+        Assert.Empty(log);
+    }
+
+    [Fact]
     public void A_crowd_of_equal_sounds_is_thinned_and_an_exclusive_one_is_never_doubled()
     {
         using var audio = Open("family hit gap=40 max=2\nblow hit\n sin d=500\nfamily ui\nhorn ui\n sin d=500");
