@@ -8,7 +8,7 @@ namespace Game;
 // The bargain boxes, sold one after the other, the two companions that each opens, and what is inside them all.
 public sealed partial class SurpriseBoxDlg
 {
-    const int NotYetText = 9010000;
+    const int LockedText = 9010000;
     const int BargainIcon = 1; // its place in iconBtnList
 
     static readonly string[] discountIconList =
@@ -102,7 +102,7 @@ public sealed partial class SurpriseBoxDlg
         button.Skin = Ui.Current.Skin(box.pickupState == BargainState.Offered ? "button leaf" : "button stone");
         text.TextId = box switch
         {
-            { pickupState: BargainState.NotOffered } => NotYetText,
+            { pickupState: BargainState.NotOffered } => LockedText,
             { pickupState: BargainState.Offered } => OpenText,
             {
                 boxId: FixedPayIds.LastBargain + SurpriseBoxId.CompanionStep
