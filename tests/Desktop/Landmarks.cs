@@ -38,12 +38,13 @@ static class Landmarks
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 60;
 
     /// <summary>The words that tell why the program cannot start, in a window of this size.</summary>
-    public static Landmark ReasonOf(Exception problem, Size window)
+    /// <param name="folder">For the pictures. Another run of the tests must not write to it.</param>
+    public static Landmark ReasonOf(Exception problem, Size window, string folder)
     {
         using var world = World.Start();
         var panel = StartFailurePanel.Open(problem);
         world.Step(1);
-        var file = Path.Combine(Drawn.Folder, "reason.png");
+        var file = Path.Combine(folder, "reason.png");
         using var written = Draw();
         panel.reasonText.Text = "";
         using var empty = Draw();

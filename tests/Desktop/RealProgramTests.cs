@@ -80,7 +80,7 @@ public sealed class RealProgramTests : IDisposable
         Landmark? reason = null;
         program.OpensWith(
             "the reason",
-            () => program.Shows(reason ??= Landmarks.ReasonOf(problem, program.Place.Size))
+            () => program.Shows(reason ??= Landmarks.ReasonOf(problem, program.Place.Size, folder))
         );
         program.Close();
     }

@@ -100,6 +100,22 @@ sealed class VirtualScreen : IDisposable
         return shot;
     }
 
+    /// <summary>Whether the display that the environment names answers.</summary>
+    public static bool IsDisplayThere()
+    {
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display != 0)
+                XCloseDisplay(display);
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>What a window manager sends when the player presses the window's cross.</summary>
     public unsafe void AskToClose(nint window)
     {
@@ -130,7 +146,7 @@ sealed class VirtualScreen : IDisposable
     }
 
     [DllImport("libX11.so.6")]
-    static extern nint XOpenDisplay(string name);
+    static extern nint XOpenDisplay(string? name);
 
     [DllImport("libX11.so.6")]
     static extern nint XInternAtom(nint display, string name, int onlyIfThere);

@@ -3,12 +3,19 @@ namespace Tests;
 /// <summary>For what only a window can show. Left out, with a word, where none can be opened.</summary>
 public class WindowFactAttribute : FactAttribute
 {
+    // A terminal that has outlived its login still names that login's display. A window would end the whole run there.
+    static readonly Lazy<string?> lacking = new(() =>
+        VirtualScreen.IsDisplayThere() ? null
+        : Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } gone ? $"a display: {gone} does not answer"
+        : "a display"
+    );
+
     public WindowFactAttribute()
     {
         if (OperatingSystem.IsMacOS())
             Skip = "macOS opens windows only on a program's main thread";
-        else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-            Needs("a display");
+        else if (OperatingSystem.IsLinux() && lacking.Value is { } display)
+            Needs(display);
     }
 
     // .ci/run sets the variable: there a test that lacks something fails, so that none is left out unnoticed.

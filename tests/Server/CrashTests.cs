@@ -36,9 +36,11 @@ public class CrashTests
                 Assert.InRange((int)account["gold"]! - gold, answered, answered + unanswered);
 
                 var last = answered + random.Next(5, 200);
+                var isOver = false; // nobody may ask anew then: the next server on the machine takes this one's port
                 var end = Task.Run(() =>
                 {
                     SpinWait.SpinUntil(() => answered >= last, Arrival.Patience);
+                    isOver = true;
                     process.Kill();
                 });
                 await Task.WhenAll(
@@ -46,7 +48,7 @@ public class CrashTests
                         .Range(0, 4)
                         .Select(async _ =>
                         {
-                            for (var i = 0; i < 250; i++)
+                            while (!isOver)
                                 try
                                 {
                                     await Send(
