@@ -103,8 +103,11 @@ public sealed record ServerSettings
     {
         if (File.Exists(path) && File.ReadAllText(path) == text)
             return;
-        File.WriteAllText(path + ".new", text);
-        File.Move(path + ".new", path, overwrite: true);
+        var fresh = path + ".new";
+        File.Delete(fresh); // a link there would lead out of the folder
+        using (var file = new FileStream(fresh, FileMode.CreateNew))
+            file.Write(Encoding.UTF8.GetBytes(text));
+        File.Move(fresh, path, overwrite: true);
     }
 
     // Whoever can read the folder can sign in as the player and sign receipts. On Windows a user's folders are private

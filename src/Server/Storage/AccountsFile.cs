@@ -83,9 +83,11 @@ public sealed class AccountsFile(string folder)
             .First(name => !File.Exists(name));
         if (hasCopy)
         {
-            File.Copy(Copy, path + ".new", overwrite: true);
+            var fresh = path + ".new";
+            File.Delete(fresh); // a link there would lead out of the folder
+            File.Copy(Copy, fresh);
             Move(path, aside);
-            File.Move(path + ".new", path);
+            File.Move(fresh, path);
         }
         else if (health == Health.BadRecords)
         {

@@ -228,6 +228,26 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void No_link_in_a_folder_from_a_stranger_is_written_through()
+    {
+        if (OperatingSystem.IsWindows())
+            return; // only administrators make links there
+        Play();
+        var outside = PathOf("outside");
+        File.WriteAllText(outside, "the player's own");
+        foreach (var file in Directory.GetFiles(folder, "*.*"))
+            File.CreateSymbolicLink(file + ".new", outside);
+        // Both come back from their copies.
+        File.Delete(PathOf("accounts.db"));
+        File.Delete(PathOf("settings.json"));
+
+        Start();
+        Quit();
+
+        Assert.Equal("the player's own", File.ReadAllText(outside));
+    }
+
+    [Fact]
     public void A_key_that_is_too_long_in_bytes_counts_as_damage()
     {
         var key = Protocol.ServerSettings.Open(folder).AesKey;
