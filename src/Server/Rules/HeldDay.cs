@@ -6,17 +6,24 @@ namespace Server;
 /// </summary>
 static class HeldDay
 {
-    /// <summary>Credits the timers with the days that the clock has gone on while the account's date stood.</summary>
+    /// <summary>
+    /// Credits the timers with the days that the clock has gone on while the account's date stood: with each date once,
+    /// however often the clock goes to and fro.
+    /// </summary>
     public static void LetTimePass(Player player)
     {
         var midnight = player.Get<Midnight>();
-        var shown = player.Clock.DayOf(player.Clock.Now);
+        if (midnight.Last == default)
+            return; // a new account
+        var today = player.Clock.DayOf(player.Clock.Now);
         var before = midnight.Shown;
-        midnight.Shown = shown;
-        if (before is not { } earlier || shown <= earlier || shown >= midnight.Last)
+        if (today == midnight.Last || today <= before)
+            return;
+        midnight.Shown = today < midnight.Last ? today : midnight.Last;
+        if (before is not { } earlier || today > midnight.Last)
             return;
 
-        var passed = TimeSpan.FromDays(shown.DayNumber - earlier.DayNumber);
+        var passed = TimeSpan.FromDays(today.DayNumber - earlier.DayNumber);
         var registered = player.Get<RoleState>().Registered;
         if (player.Get<StaminaState>() is { Amount: >= 0 } stamina)
             stamina.Since -= passed;

@@ -34,9 +34,7 @@ public sealed class Midnight
     /// <summary>The latest date that the account has seen.</summary>
     public DateOnly Last;
 
-    /// <summary>
-    /// The date that the clock showed at the last command: before <see cref="Last"/> if it was put back.
-    /// </summary>
+    /// <summary>The latest date before <see cref="Last"/> on which the account has sent a command.</summary>
     public DateOnly? Shown;
 }
 

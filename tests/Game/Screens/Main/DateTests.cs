@@ -191,11 +191,12 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
-    public void Stamina_grows_on_after_a_clock_that_ran_a_year_ahead()
+    public void Stamina_grows_on_after_a_clock_that_ran_a_year_ahead_but_once_for_each_date()
     {
         Pass(365);
         Pass(-365);
-        for (var day = 0; day < 2; day++)
+        var most = Basics.Config.GetCommonParam().maxStrength;
+        foreach (var (days, grown) in new[] { (.9, most), (.9, most), (-1, 0), (1, 0) })
         {
             for (var run = 0; run < 200 && PowMgr.Instance.curPow > 0; run++)
             {
@@ -204,9 +205,9 @@ public sealed class DateTests : IDisposable
                 Server.SignIn();
             }
             Assert.Equal(0, PowMgr.Instance.curPow);
-            Pass(.9);
+            Pass(days);
             Server.SignIn();
-            Assert.Equal(Basics.Config.GetCommonParam().maxStrength, PowMgr.Instance.curPow);
+            Assert.Equal(grown, PowMgr.Instance.curPow);
         }
     }
 
