@@ -83,6 +83,7 @@ public sealed class StoredAccountTests : IDisposable
         var faults = new List<string>();
         using var server = Server.GameServer.Start(folder, time: new TestTime(() => lastPlayed));
         server.Log = faults.Add;
+        Assert.Empty(server.Mended);
         using var world = World.Start();
         world.Clock.Device = () => lastPlayed;
         Web.Instance.Transport = Web.ExchangeNow;

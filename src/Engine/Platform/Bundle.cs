@@ -21,7 +21,7 @@ public sealed class Bundle
     public Bundle(byte[] archive)
     {
         using var zip = new ZipArchive(new MemoryStream(archive), ZipArchiveMode.Read);
-        long size = zip.Entries.Sum(entry => entry.Length);
+        double size = zip.Entries.Sum(entry => (double)(ulong)entry.Length); // as whole numbers, false lengths overflow
         if (size > Largest)
             throw new InvalidDataException($"{size} bytes are too many for a bundle");
         foreach (var entry in zip.Entries.Where(entry => entry.Name != ""))

@@ -13,6 +13,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     {
         IncludeFields = true,
         Encoder = Protocol.ServerEnvelope.Compact.Encoder,
+        RespectNullableAnnotations = true, // or a null in place of a list would pass for a sound record
     };
 
     static readonly ILookup<string, Type> classes = typeof(Player).Assembly.GetTypes().ToLookup(type => type.Name);

@@ -77,6 +77,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("1\tä", new Bundle(content).Text("A.tsv"));
         Assert.Null(new Bundle(bytes).Find("B.tsv"));
         Assert.Throws<InvalidDataException>(() => new Bundle(bytes[..^20]));
+
+        // Nothing but a directory with one file, whose length is given as -1.
+        var claim = Convert.FromHexString(
+            "504B01022D002D0000000000000000000000000001000000FFFFFFFF01000C0000000000000000000000000000006101000800FFFFFFFFFFFFFFFF"
+                + "504B050600000000010001003B000000000000000000"
+        );
+        Assert.Throws<InvalidDataException>(() => new Bundle(claim));
     }
 
     [Fact]

@@ -131,6 +131,7 @@ public sealed class DataFolderTests : IDisposable
     [Theory]
     [InlineData("UPDATE state SET data = '[' || data WHERE name = 'ProfileState'", true)]
     [InlineData("UPDATE state SET data = '{\"Level\":\"x\"}' WHERE name = 'RoleState'", true)]
+    [InlineData("UPDATE state SET data = '{\"Owned\":null}' WHERE name = 'ProfileState'", true)]
     [InlineData("UPDATE state SET data = '[' || data WHERE name = 'ProfileState'", false)]
     public void A_record_that_does_not_parse_costs_no_account_and_is_told_once(string change, bool hasCopy)
     {
