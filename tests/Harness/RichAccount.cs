@@ -99,7 +99,8 @@ public static class RichAccount
         return game;
     }
 
-    static void Win(AccountGame account, int stages)
+    /// <summary>Passes the first stages. Only the server hears of it.</summary>
+    public static void Win(AccountGame account, int stages)
     {
         NoviceGuideDataMgr.Instance.SendGuideData(); // the server too must know that the guides are over
         for (var stage = 1; stage <= stages; stage++)

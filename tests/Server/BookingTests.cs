@@ -180,31 +180,10 @@ public sealed class BookingTests : IDisposable
     [Fact]
     public void Box_stages_and_the_golden_egg()
     {
-        var report = new[]
-        {
-            new
-            {
-                @event = 32,
-                info = new
-                {
-                    fightSecond = 300,
-                    killCount = 2001,
-                    maxWave = 4109,
-                    stageId = 1,
-                    isPass = 1,
-                    goldNum = 700,
-                    useSkill = new { },
-                    killBossCount = 3,
-                    qiDaoCnt = 0,
-                    fuShiCnt = 0,
-                    yinBiShouCnt = 0,
-                },
-            },
-        };
         for (var energy = 0; energy < 250; energy = Number(server.SignIn()["boxStage"], "eggCnt"))
         {
             server.Ask(ServerCommand.StartBoxStageFight, new { stageId = 1 });
-            server.Ask(ServerCommand.Result, report);
+            server.Ask(ServerCommand.Result, TestServer.BoxReport());
             foreach (
                 var box in server.Ask(
                     ServerCommand.ResultBoxStageFight,

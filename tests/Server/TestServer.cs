@@ -158,6 +158,30 @@ public sealed class TestServer : IDisposable
             },
         };
 
+    // The report of a won run in the first box stage.
+    public static object BoxReport(int gold = 700) =>
+        new[]
+        {
+            new
+            {
+                @event = 32,
+                info = new
+                {
+                    fightSecond = 300,
+                    killCount = 2001,
+                    maxWave = 4109,
+                    stageId = 1,
+                    isPass = 1,
+                    goldNum = gold,
+                    useSkill = new { },
+                    killBossCount = 3,
+                    qiDaoCnt = 0,
+                    fuShiCnt = 0,
+                    yinBiShouCnt = 0,
+                },
+            },
+        };
+
     public void Win(int stage, int fightType = 1, int maxChallenge = 0)
     {
         if (fightType != 2)

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Protocol;
+using Tables;
 using static Protocol.ServerCommand;
 
 namespace Tests;
@@ -14,7 +15,6 @@ public class TooEarlyTests
     [InlineData(GetChapterReward, "index=1")]
     [InlineData(GetChapterChallengeAward, "stageId=1 challenge=1")]
     [InlineData(GetDailyChallengeAward, "id=1")]
-    [InlineData(StartBoxStageFight, "stageId=2")]
     [InlineData(BoxStageMopUp, "stageId=1 type=1")]
     [InlineData(GetBoxStageStarReaward, "fIndex=1")]
     [InlineData(PetPrivilege_Reward, "")]
@@ -55,5 +55,20 @@ public class TooEarlyTests
             parameters[pair[0]] = int.Parse(pair[1]);
 
         Assert.Equal(code, server.Send(command, parameters).Code);
+    }
+
+    [Fact]
+    public void A_box_stage_brings_nothing_before_it_is_open_and_then_no_more_than_lies_there()
+    {
+        using var server = new TestServer();
+        for (var stage = 1; stage < OpenFrom.BoxStages; stage++)
+        {
+            Assert.Equal(ServerError.WrongState, server.Send(StartBoxStageFight, new { stageId = 1 }).Code);
+            Assert.Equal(ServerError.WrongState, server.Send(Result, TestServer.BoxReport()).Code);
+            server.Win(stage);
+        }
+        Assert.Equal(ServerError.WrongState, server.Send(StartBoxStageFight, new { stageId = 2 }).Code);
+        Assert.Equal(ServerError.Impossible, server.Send(Result, TestServer.BoxReport(gold: 20_000)).Code);
+        server.Ask(Result, TestServer.BoxReport(gold: 6000)); // as much as the luckiest find
     }
 }

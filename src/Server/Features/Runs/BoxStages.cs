@@ -49,6 +49,8 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     Sweeps Today => player.Daily<Sweeps>();
     TimedBoxes Boxes => new(player);
 
+    bool IsOpen => player.Get<StagesState>().MaxStage >= OpenFrom.BoxStages;
+
     internal bool HasPrivilege => State.PrivilegeUntil > Now;
 
     /// <summary>The value of a row of the pet licence's table; 0 without the licence.</summary>
@@ -73,7 +75,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     public StartBoxStageFightReply StartBoxStageFight(int stageId)
     {
         Require(
-            stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(),
+            IsOpen && stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(),
             ServerError.WrongState
         );
         State.Drawn = Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId));
@@ -104,6 +106,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     /// <summary>Books the report of the fight. The boxes come with a command of their own.</summary>
     internal void End(RunInfo info)
     {
+        Require(IsOpen, ServerError.WrongState);
         var last = Tables._boxStageConfig.MaxStageNum();
         Require(info.stageId >= 1 && info.stageId <= Math.Min(State.Next, last), ServerError.Impossible);
         if (!State.Records.TryGetValue(info.stageId, out var record))

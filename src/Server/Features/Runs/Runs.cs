@@ -210,14 +210,17 @@ public sealed class Runs(Player player) : Feature(player)
             long most =
                 fair.GetValueOrDefault(item.Key)
                 + (long)found.GetValueOrDefault(item.Key) * (20 + info.fightSecond / 10);
-            if (item.Key is Item.Gold or Item.Experience)
-                most = most * 4 + info.killCount;
             if (item.Key == Item.Gold)
-                most += 1000 + 40L * info.fightSecond;
+                most = most * 4 + MostGold(info);
+            else if (item.Key == Item.Experience)
+                most = most * 4 + info.killCount;
             Require(item.Sum(one => (long)one.num) <= most, ServerError.Impossible);
         }
         Bag.Gain(items);
     }
+
+    // That can be picked up. The luckiest runs of an automatic player bring less than half of it.
+    static long MostGold(RunInfo info) => 1000 + 40L * info.fightSecond + info.killCount;
 
     // Weapons held in a run become known to the collection.
     void Meet(RunInfo info)
@@ -230,10 +233,7 @@ public sealed class Runs(Player player) : Feature(player)
 
     void EndBoxStage(RunInfo info)
     {
-        Require(
-            info.goldNum >= 0 && info.goldNum <= 1000 + 40L * info.fightSecond + 10L * info.killCount,
-            ServerError.Impossible
-        );
+        Require(info.goldNum >= 0 && info.goldNum <= MostGold(info), ServerError.Impossible);
         new BoxStages(player).End(info);
         Bag.Gain(Item.Gold, info.goldNum);
         Meet(info);

@@ -137,6 +137,7 @@ public sealed class RunRewardTests : IDisposable
     [InlineData(12)]
     public void When_only_the_chests_report_fails_return_sends_that_alone_and_does_not_wait_in_vain(int resultSeconds)
     {
+        RichAccount.Win(game.Account, stages: OpenFrom.BoxStages - 1);
         game.Fight(1, Enums.StageType.BoxStage);
         AccountGame.Send.StartBoxStageFight(game.Account.Host, null, 1, null);
         game.Settle();
