@@ -12,9 +12,14 @@ static class HeadStart
     public static void Begin(string dataFolder)
     {
         Footprint.Tune();
-        // The runtime notes which methods a start needs, and compiles them ahead at the next one.
-        ProfileOptimization.SetProfileRoot(dataFolder);
-        ProfileOptimization.StartProfile("start.profile");
+        // The runtime notes which methods a start needs, and compiles them ahead at the next one. It would write through
+        // a link, over a file outside the folder.
+        const string profile = "start.profile";
+        if (new FileInfo(Path.Combine(dataFolder, profile)).LinkTarget == null)
+        {
+            ProfileOptimization.SetProfileRoot(dataFolder);
+            ProfileOptimization.StartProfile(profile);
+        }
         Task.Run(() => Shipped.Tables);
         Task.Run(Icon.Prepare);
         Task.Run(Faces.Prepare);
