@@ -1,5 +1,3 @@
-using Game;
-
 namespace Tests;
 
 // Whatever is pressed on a page, it shows the same when it is opened anew.

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Protocol;
-using Server;
 using Tables;
 
 namespace Tests;

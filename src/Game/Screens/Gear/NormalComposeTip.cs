@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Shows the piece that a merge by hand has made. Takes its template id.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Tables;
-
 namespace Game;
 
 /// <summary>Shows a piece as it is at level 1, whether one is owned or not. Takes its template id.</summary>

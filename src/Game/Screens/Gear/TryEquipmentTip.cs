@@ -1,6 +1,3 @@
-using Engine;
-using Tables;
-
 namespace Game;
 
 /// <summary>Announces the piece that the next run is tried with. Takes its template id.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The dialog around the card of a hero. Takes the id of the skin to show him in.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>A skin in the list of the hero page.</summary>

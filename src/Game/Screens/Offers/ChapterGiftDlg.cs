@@ -1,6 +1,3 @@
-using Engine;
-using Tables;
-
 namespace Game;
 
 /// <summary>

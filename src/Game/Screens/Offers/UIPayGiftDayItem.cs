@@ -1,6 +1,5 @@
 using Engine;
 using Tables;
-using static Tables.Enums;
 
 namespace Game;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Tables;
-
 namespace Game;
 
 /// <summary>Says that the pet bag is full, and leads to it.</summary>

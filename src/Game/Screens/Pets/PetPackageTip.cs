@@ -1,6 +1,3 @@
-using Engine;
-using Tables;
-
 namespace Game;
 
 /// <summary>Lets the player pick the pet to refine. Takes the unique id of the one that is there now.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using static Tables.Enums;
 
 namespace Game;
 

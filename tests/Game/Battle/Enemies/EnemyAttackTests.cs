@@ -1,4 +1,3 @@
-using Game;
 using Skill = Tables.Enums.BossSkillType;
 
 namespace Tests;

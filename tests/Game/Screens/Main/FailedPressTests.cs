@@ -1,7 +1,5 @@
-using Engine;
 using Game;
 using Protocol;
-using Tables;
 using static Game.Holdings;
 using static Game.Shown;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Protocol;
 using Tables;
 using static Game.BoxStageDataMgr;
 
