@@ -1,3 +1,4 @@
+using Engine;
 using Tables;
 
 namespace Game;
@@ -8,9 +9,13 @@ public static class Wallet
     /// <summary>The balance of diamonds.</summary>
     public static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
-    /// <summary>Whether the diamonds cover the price. If not, a toast says so.</summary>
+    /// <summary>
+    /// Whether the diamonds cover the price. If not, a toast says so. Whoever taps on from something else buys nothing.
+    /// </summary>
     public static bool HasDiamonds(int price)
     {
+        if (IsByHabit(price))
+            return false;
         if (Diamonds >= price)
             return true;
         Overlay.ShowCommonTipsEffect(Words.TooFewDiamonds);
@@ -18,13 +23,17 @@ public static class Wallet
     }
 
     /// <summary>
-    /// Whether the diamonds cover the price. If not, the diamond packs open; "place" tells analytics from where.
+    /// The same, but the diamond packs open if there are too few; "place" tells analytics from where.
     /// </summary>
     public static bool HasDiamonds(int price, string place)
     {
+        if (IsByHabit(price))
+            return false;
         if (Diamonds >= price)
             return true;
         Screens.ShowTip(UITipId.DiamondBuy, Params.Factory.Create(place));
         return false;
     }
+
+    static bool IsByHabit(int price) => price > 0 && Ui.Current.IsTappedOn;
 }

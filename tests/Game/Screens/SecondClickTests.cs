@@ -48,6 +48,30 @@ public sealed class SecondClickTests
         Assert.True(Wallet.Diamonds < diamonds);
     }
 
+    // "Refine" comes back where "Keep old" stood, still with its locks, which cost diamonds.
+    [Fact]
+    public void Whoever_taps_on_after_a_choice_pays_for_no_other_draw()
+    {
+        using var game = RichAccount.AtHome();
+        Screens.ShowDlg(UIDlgId.Refining);
+        game.Play(.5);
+        var refining = ScreenGame.Screen<RefiningDlg>();
+        refining.SelectLocked(0);
+        var (draw, old) = ((Element)refining.btn_StartGo, (Element)refining.btn_CheckReturnGo);
+        game.Press("btn_StartGo");
+        game.Play(4);
+        var at = new Vector2(old.Center.X + old.Width / 2 - 10, old.Center.Y);
+        var diamonds = Wallet.Diamonds;
+        for (var tap = 0; tap < 15; tap++)
+            Click(game, at, .2);
+        Assert.True(draw.Holds(Ui.Current.TopAt(at)));
+        Assert.Equal(diamonds, Wallet.Diamonds);
+
+        game.Play(1);
+        Click(game, at, 1);
+        Assert.True(Wallet.Diamonds < diamonds);
+    }
+
     [Fact]
     public void Goals_are_claimed_as_quickly_as_one_taps()
     {
