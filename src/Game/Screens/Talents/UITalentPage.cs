@@ -47,8 +47,7 @@ public sealed class UITalentPage : Component
     {
         if (!talentTips.IsActive)
             return;
-        var isPressElsewhere = Ui.Current.WentDown && !Ui.Current.IsOver(talentTips.Object);
-        if (isPressElsewhere || scroll.Offset != scrolledAtTip)
+        if (UISkillDesHint.IsPressBeside((Element)talentTips.Object, talentPos) || scroll.Offset != scrolledAtTip)
             Btn_OnCloseTalentTipsClick();
     }
 

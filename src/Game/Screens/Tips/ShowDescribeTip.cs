@@ -9,17 +9,21 @@ public sealed class ShowDescribeTip : ScreenCycle
         arrow;
     public Label describeText;
 
+    [NonSerialized]
+    Element? icon;
+
     protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not UIMgr.DescribeClass about)
             return;
+        icon = about.boxTrans;
         describeText.Text = about.describe;
-        Bubbles.Place(loadRect, arrow, about.boxTrans);
+        Bubbles.Place(loadRect, arrow, icon);
     }
 
     protected override void Frame()
     {
-        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect))
+        if (UISkillDesHint.IsPressBeside(loadRect, icon))
             Object.Hide();
     }
 }

@@ -15,10 +15,14 @@ public sealed class UISkillDesHint : Component
     public Label nameText,
         describeText;
 
+    [NonSerialized]
+    Element? about;
+
     /// <summary>Shows the bubble at its icon.</summary>
     public void SetHint(UIMgr.DescribeClassHigh sac)
     {
         Object.Show();
+        about = sac.boxTrans;
         nameText.Text = sac.name;
         describeText.Text = sac.describe;
         Place(loadRect, arrow, sac.boxTrans, (Element)Object.Parent!);
@@ -39,9 +43,18 @@ public sealed class UISkillDesHint : Component
 
     protected override void Frame()
     {
-        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect))
+        if (IsPressBeside(loadRect, about))
             Btn_OnCloseCLick();
     }
+
+    /// <summary>
+    /// Whether a press begins beside a bubble and its icon. The second click of a double click on the icon must not close
+    /// what the first has opened.
+    /// </summary>
+    public static bool IsPressBeside(Element bubble, Element? icon) =>
+        Ui.Current.WentDown
+        && !Ui.Current.IsOver(bubble)
+        && !(icon.IsThere() && Ui.Current.IsOver(icon.GetInParents<Button>() ?? icon));
 
     public void Btn_OnCloseCLick() => Object.Hide();
 }
