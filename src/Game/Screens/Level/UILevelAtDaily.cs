@@ -9,6 +9,7 @@ public sealed class UILevelAtDaily : Component
 {
     const int NoRunsText = 3010013;
 
+    public Element cdTimeGo;
     public Label cdTimeText,
         dailyPowText,
         dailyChallengeTimesText;
@@ -38,7 +39,9 @@ public sealed class UILevelAtDaily : Component
     public void RefreshDailyData()
     {
         Entrance.Expect(Account.GetCurDailyStageData().id, StageType.DailyChallenge);
-        cdTimeText.Text = UILevelAtNormal.BestTime(Account.GetCurDailyStageData().useTime);
+        var best = Account.GetCurDailyStageData().useTime;
+        cdTimeGo.Shown = best > 0;
+        cdTimeText.Text = UILevelAtNormal.BestTime(best);
         if (Account.GetDailyBuffEntryList().Count >= buffList.Count)
             for (var i = 0; i < buffList.Count; i++)
                 buffList[i].InitData(Account.GetDailyBuffEntryList()[i], i, isTheSame);

@@ -17,7 +17,8 @@ public sealed class NewDaysGiftDlg : ScreenCycle
         priceText,
         allPriceText_01,
         allPriceText_02;
-    public Element payBtnGo,
+    public Element timeGo,
+        payBtnGo,
         allPayBtnGo,
         showGo_1401,
         showGo_1402;
@@ -69,6 +70,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
         foreach (var gift in giftList)
             gift.Refresh();
         var isOnSale = Shop.IsNewRoleGiftOnSale && Shop.AreNewRoleGiftsKnown;
+        timeGo.Shown = isOnSale;
         payBtnGo.Shown = isOnSale && !Shop.CheckNewGiftBuy(curPayId);
         allPayBtnGo.Shown = isOnSale && !allPayArray.Any(Shop.CheckNewGiftBuy);
     }
