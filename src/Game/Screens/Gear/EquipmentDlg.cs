@@ -13,6 +13,7 @@ public sealed class EquipmentDlg : EquipmentSheet
         wearDownBtnGo,
         decomposeBtnGo,
         nextGo,
+        costGo,
         levelUpBtnGo,
         levelUpMaxBtnGo,
         effectGo;
@@ -55,6 +56,7 @@ public sealed class EquipmentDlg : EquipmentSheet
         decomposeBtnGo.Shown = m_Level > 1;
         var isHighest = m_Level >= row.maxLevel;
         nextGo.Shown = !isHighest;
+        costGo.Shown = !isHighest;
         levelUpBtnGo.Grey = isHighest;
         levelUpMaxBtnGo.Grey = isHighest;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
