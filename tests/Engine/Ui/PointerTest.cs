@@ -53,6 +53,34 @@ public class PointerTest
         Assert.Equal(1, clicks);
     }
 
+    // He has missed a button, or uses two that stand side by side.
+    [Theory]
+    [InlineData(-15)]
+    [InlineData(115)]
+    public void A_quick_press_beside_the_last_one_counts(float firstAt)
+    {
+        using var screen = new TestScreen(
+            (
+                "Page",
+                """
+                <Element><Button name="minus" box="100 100 100 100"/><Button name="plus" box="200 100 100 100"/></Element>
+                """
+            )
+        );
+        var button = screen.Show("Page").FindShown("minus")!.Get<Button>()!;
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+        foreach (var x in (float[])[firstAt, Math.Clamp(firstAt, 10, 90)])
+        {
+            var at = button.Center + new System.Numerics.Vector2(x - 50, 0);
+            screen.Press(at);
+            screen.Release(at);
+            screen.World.Advance(.2);
+        }
+
+        Assert.Equal(1, clicks);
+    }
+
     [Theory]
     [InlineData(8, 1, 0)]
     [InlineData(40, 0, 28)]
