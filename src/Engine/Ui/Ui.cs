@@ -49,6 +49,7 @@ public sealed partial class Ui
         Pictures = new(folder, Palette, log.Once);
         Canvas = new(Palette, Pictures, new());
         Root = new("Ui") { Size = new(Width, Height) };
+        rhythm = new(TopDrawnAt);
     }
 
     /// <summary>
