@@ -31,7 +31,7 @@ public sealed class ItemInfo : IRow<ItemInfo>
     public float propValue;
 
     /// <summary>For a skin, the diamonds that come in place of a second one.</summary>
-    public int DiamondsForASecond => (int)MathF.Round(propValue);
+    public int DiamondsForDouble => (int)MathF.Round(propValue);
 
     public static ItemInfo Parse(Cells c) =>
         new()

@@ -178,7 +178,7 @@ public partial class PlayerDataMgr
         for (var i = 0; i < itemNum; i++)
             if (hero.skinList.Contains(itemId))
             {
-                var diamonds = Config._itemConfig.GetInfo(itemId)?.DiamondsForASecond ?? 0;
+                var diamonds = Config._itemConfig.GetInfo(itemId)?.DiamondsForDouble ?? 0;
                 Currencies.AddCurrency(Enums.CurrencyType.Diamond, diamonds, "HeroSkinExchange");
             }
             else

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The features that have a button in the level page's folding grid.</summary>
+/// <summary>The features that may have a button in the level page's folding grid. Its layout lists those that do.</summary>
 public enum PanelButtonType
 {
     FirstGift = 0,
@@ -49,7 +49,8 @@ public sealed class UIButtonStorageItem : Component
     /// <summary>Finds out anew whether the account has this feature.</summary>
     public void CheckButton() => isShowButton = IsAvailable && (KeepsPlace || Object.Children is [{ Shown: true }, ..]);
 
-    // The page hides these buttons whenever it asks the server for their dates. All others would jump there and back.
+    // The page hides these buttons while it asks the server for their dates. If their cells went too, all behind them
+    // would jump forth and back.
     bool KeepsPlace => m_BtnType is PanelButtonType.Turntable or PanelButtonType.Spend;
 
     /// <summary>Shows the cell if the account has its feature and the grid has room.</summary>

@@ -56,7 +56,8 @@ public sealed partial class WindowNodeControl
     void WatchDate()
     {
         var now = Clock.Now;
-        // What a change that hung has booked only now, a list may hold already, or a later press may have changed.
+        // A change that hung is booked only now. A list that came before may hold it already, and a later press may have
+        // changed the same thing again.
         if (lateChanges != Web.Instance.LateChanges)
         {
             lateChanges = Web.Instance.LateChanges;

@@ -84,7 +84,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var hero = Of(Known(Tables._HeroSkinConfig.GetInfo(id)).heroId);
         if (hero.Skins.Contains(id))
-            Bag.Gain(Item.Diamonds, Tables._itemConfig.GetInfo(id)?.DiamondsForASecond ?? 0);
+            Bag.Gain(Item.Diamonds, Tables._itemConfig.GetInfo(id)?.DiamondsForDouble ?? 0);
         else
             hero.Skins.Add(id);
     }
