@@ -46,6 +46,9 @@ public sealed class LoopPassDlg : ScreenCycle
     int unitExp = 50,
         diamondNum;
 
+    /// <summary>The diamonds that each missing point of a level's experience costs.</summary>
+    public int unitDiamond => Settings.PassExpCost;
+
     [field: NonSerialized]
     Claim claim => field ??= new(this);
 
