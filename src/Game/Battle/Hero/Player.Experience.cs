@@ -67,7 +67,7 @@ public sealed partial class Player
         BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? PicksWithBlessing : 1);
     }
 
-    /// <summary>Undoes the last level-up. The next gem brings it again.</summary>
+    /// <summary>Undoes the last level-up. It comes again with the next experience, or when the run is resumed.</summary>
     public void TakeBackLevel()
     {
         curLevel = Math.Max(1, curLevel - 1);

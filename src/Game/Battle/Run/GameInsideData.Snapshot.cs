@@ -248,5 +248,7 @@ public sealed partial class GameInsideData
                 Options.ChooseRogeOption(type);
         // Only now is it known how much he can have.
         Hero.CutHpToTotal();
+        // A level whose card was still to be chosen comes at once, not with the next gem.
+        Hero.AddExperienceValue(0);
     }
 }

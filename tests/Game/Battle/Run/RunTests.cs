@@ -226,9 +226,7 @@ public sealed class RunTests
                 curHp = 400,
             }
         );
-        run.Play(0.2);
-        Hero.AddExperienceValue(0);
-        run.Play(5);
+        run.Play(5.2);
         Assert.InRange(Hero.curLevel, 8, 30);
     }
 
