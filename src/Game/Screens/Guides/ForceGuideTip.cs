@@ -29,6 +29,9 @@ public sealed class ForceGuideTip : ScreenCycle
         StopRoutines();
         Guides.ResetGuideStep();
         curStep = (GuideStepEnum)param.GetInt();
+        // After a restart the player stands on the level page already.
+        if (curStep == GuideStepEnum.PlayGame_GameBtn && MenuBar.GetCurMenuType == UIMenuBar.MenuType.Level)
+            curStep = GuideStepEnum.PlayGame_StartBtn;
         target = null;
         if (curStep == GuideStepEnum.ChapterBox_GetAward && UIChapterUnitItem.IsGuidedBoxTaken)
         {
