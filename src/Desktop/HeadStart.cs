@@ -33,4 +33,14 @@ static class HeadStart
         Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly).Layouts.Make<LoadingPanel>();
         _ = Audio.Instance;
     }
+
+    /// <summary>Has another core rehearse the player's next run.</summary>
+    public static Task RehearseRun() =>
+        Task.Run(() =>
+        {
+            using var world = World.Start();
+            world.Log.IsDebug = false;
+            world.Log.Written = line => Console.Error.WriteLine($"rehearsal: {line.Text}");
+            world.Call(() => Rehearsal.Play(world));
+        });
 }

@@ -172,11 +172,11 @@ sealed class Window : IDisposable
         }
     }
 
-    // What can wait until the main scene shows: sounds and meshes are made, what that leaves behind is cleared, and
-    // the next run's ground is painted.
+    // What can wait until the main scene shows: sounds and meshes are made and a run is rehearsed, what that leaves
+    // behind is cleared, and the next run's ground is painted.
     void Settle(Task sounds)
     {
-        warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp());
+        warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp(), HeadStart.RehearseRun());
         if (isTidy && Theatre.Instance is { View.IsEmpty: true, LikelyLand: { } land })
             painter!.PaintAhead(land);
         if (isTidy || !warmUp.IsCompleted)
