@@ -108,7 +108,7 @@ public sealed partial class UILevelPanel : Component
         piggBankBtnGo.Shown = Chapter >= OpenFrom.PiggyBank && !Shop.IsBuyPiggBank();
         activityGiftBtnGo.Shown = Shop.GetActivitySeconds > 0 && Account.CheckNormalActivity();
         specialModeBtnGo.Shown = Chapter >= OpenFrom.Challenges && Passed(GuideStep.UnlockedChallenge);
-        boxStageBtnGo.Shown = Passed(GuideStep.UnlockedBoxStage);
+        boxStageBtnGo.Shown = Chapter >= OpenFrom.BoxStages && Passed(GuideStep.UnlockedBoxStage);
         newDaysGiftBtnGo.Shown = Chapter >= OpenFrom.NewPlayerPacks && Shop.CheckNewDaysGiftEnter();
         investBankGo.Shown = Chapter >= OpenFrom.Bank;
         passGo.Shown = Pass.CheckButtonShow();
