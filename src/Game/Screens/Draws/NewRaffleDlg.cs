@@ -98,6 +98,7 @@ public sealed partial class NewRaffleDlg : BoardDlg
     public void SelectPage(int pageId)
     {
         curPageId = pageId;
+        buyTicketPanel.Hide(); // it belongs to the board
         foreach (var tab in pageList)
             tab.Selected(pageId);
         Refresh();
