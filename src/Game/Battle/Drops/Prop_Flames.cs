@@ -47,6 +47,9 @@ public sealed class Prop_Flames : Component
     // hits.
     protected override void Frame()
     {
+        // The battle stands then, and with it the clock that would put the flame out.
+        if (Director.IsOver)
+            Object.Hide();
         if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
         var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Degrees);

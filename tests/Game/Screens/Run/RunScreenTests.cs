@@ -121,6 +121,24 @@ public sealed class RunScreenTests : IDisposable
     }
 
     [Fact]
+    public void No_fire_is_heard_under_the_result_page()
+    {
+        game.Fight();
+        Hero.Flames();
+        Sounds.PlaySoundByType(SoundType.Skill_BurnKeep);
+        game.Play(1);
+        Assert.Equal(2, Fires());
+
+        Director.ResultClick(isPass: false);
+        game.Play(3);
+
+        Assert.True(Screens.IsShowByDlg(UIDlgId.Result));
+        Assert.Equal(0, Fires());
+
+        static int Fires() => Audio.Instance.Playing.Count(voice => voice.Loop && voice != Audio.Instance.Music);
+    }
+
+    [Fact]
     public void The_wizards_red_card_names_the_spell_that_the_pick_will_give()
     {
         game.Fight();
