@@ -30,6 +30,9 @@ sealed class Window : IDisposable
         warning = "";
     static bool isOpen;
 
+    // Held until the process ends: on Windows, letting go of them would wait for a handler that still runs.
+    static PosixSignalRegistration[] endings = [];
+
     // Takes a moment to read: the loading scene is drawn without it.
     readonly Task<LookBook> looks = Task.Run(() => LookBook.Shared.Prepare());
     readonly Keyboard keyboard = new();
@@ -99,7 +102,11 @@ sealed class Window : IDisposable
         Device.Instance.Graphics = Graphics;
         Device.Instance.Rumble = Rumble.Once;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        endings =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, End), // the terminal was closed
+        ];
         // The player answers them.
         SystemSheets.Instance.Automatic = null;
         var loading = openFirstScene();
@@ -173,6 +180,9 @@ sealed class Window : IDisposable
         {
             signal.Cancel = true;
             world.Post(() => Application.Instance.Quit());
+            // Unless it was Ctrl+C, Windows ends the process when this returns, and after five seconds anyway.
+            if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
+                Thread.Sleep(Timeout.Infinite);
         }
     }
 
