@@ -6,7 +6,7 @@ namespace Engine;
 public sealed partial class Ui
 {
     // A press that moves further becomes a drag.
-    const float DragFrom = 10;
+    const float DragFrom = 16;
 
     readonly Queue<(Vector2 Point, bool? Down)> waiting = [];
     Element? pressed;
