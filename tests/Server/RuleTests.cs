@@ -203,6 +203,20 @@ public class RuleTests
         );
     }
 
+    // A dead battery: the clock is right only once the network has told it.
+    [Fact]
+    public void An_account_outlives_a_clock_that_starts_in_1970_every_day()
+    {
+        using var server = new TestServer();
+        var first = server.Time;
+        for (var day = 0; day < 40; day++)
+            foreach (var time in new[] { DateTimeOffset.UnixEpoch, first.AddDays(day) })
+            {
+                server.Time = time;
+                server.SignIn();
+            }
+    }
+
     [Fact]
     public void Three_pieces_merge_into_the_first_one_picked()
     {
