@@ -80,7 +80,7 @@ public sealed class StoryTip : RunScreen
             slot.Object.Shown = slot == Speaker;
         // The hero speaks on the left, in the skin that he wears.
         if (Speaker == leftItem && Account.heroDic.TryGetValue(Account.CurHeroId, out var hero))
-            leftItem.iconImage.Sprite = $"token({Config._itemConfig.IconOf(hero.skinId)})";
+            leftItem.iconImage.Sprite = $"speaker({Config._itemConfig.IconOf(hero.skinId)})";
         Speaker.SetIcon(Line.prefabName, Speaker == centerItem ? 0 : 1, isModel: Speaker == rightItem);
         Slide(centerVec3, cb);
     }
