@@ -233,7 +233,7 @@ public sealed partial class WindowNodeControl
 
     void ShowSignIn()
     {
-        Tasks.CountAutoOpenedSignIn();
+        Tasks.AutoOpenSignInDlgTimes++;
         Open(UIDlgId.SignIn, param: null);
     }
 
