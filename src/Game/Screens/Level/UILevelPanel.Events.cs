@@ -12,7 +12,6 @@ public sealed partial class UILevelPanel
 
         AskSurpriseBox(null);
         AskTurntable(null);
-        AskSpend(null);
         // The server kept the event from a beginner.
         if (Account.CheckNormalActivity() && Shop.GetActivitySeconds <= 0)
             Send.ActivityGiftData(this, Shop.LoadingActivityGiftData);
@@ -26,6 +25,7 @@ public sealed partial class UILevelPanel
                 Vip.RefreshUpTip(Host);
             }
         );
+        AskSpend(null);
     }
 
     /// <summary>Shows the tip of the first VIP level that the player has not been told of, if there is one.</summary>
