@@ -98,6 +98,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             () =>
             {
                 totalTargetTime = Director.GetPlayTargetTime();
+                // The cards of a resumed run may stop it at this very moment.
+                ShowClock(Director.GetPlayTime());
                 InitBoxData();
             }
         );
