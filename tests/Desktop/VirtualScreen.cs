@@ -105,10 +105,9 @@ sealed class VirtualScreen : IDisposable
     {
         try
         {
-            var display = XOpenDisplay(null);
-            if (display != 0)
-                XCloseDisplay(display);
-            return display != 0;
+            // Never closed: an X server may start anew once its last program has left, as under xvfb-run, and then turns
+            // away the next one that comes. Tests close a window and open another all the time.
+            return XOpenDisplay(null) != 0;
         }
         catch (DllNotFoundException)
         {

@@ -20,6 +20,9 @@ public static class Snapshot
         {
             Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
             Raylib.InitWindow(64, 64, "");
+            // An older picture of that name would pass for this one.
+            if (!Raylib.IsWindowReady())
+                throw new InvalidOperationException("No window could be opened to draw in");
         }
         using (var screen = new RaylibScreen())
         {
