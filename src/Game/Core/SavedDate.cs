@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 
 namespace Game;
 
@@ -23,10 +22,7 @@ public static class SavedDate
     {
         try
         {
-            return DateTimeOffset
-                .FromUnixTimeMilliseconds(milliseconds)
-                .ToOffset(World.Current.Clock.Device().Offset)
-                .DateTime;
+            return DateTimeOffset.FromUnixTimeMilliseconds(milliseconds).ToLocalTime().DateTime;
         }
         catch (ArgumentOutOfRangeException)
         {
