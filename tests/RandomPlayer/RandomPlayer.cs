@@ -25,7 +25,6 @@ public sealed partial class RandomPlayer : IDisposable
         trouble; // dice of their own, so that a seed presses the same buttons with and without
     bool hasTrouble;
     bool hasClockJumped; // since the last start
-    bool wasClockSetBack;
 
     /// <summary>How often each kind of control was pressed. The rare ones are preferred.</summary>
     public Dictionary<string, int> Pressed { get; } = [];
@@ -237,7 +236,6 @@ public sealed partial class RandomPlayer : IDisposable
                 break;
             case 3:
                 Note("the clock is set back");
-                wasClockSetBack = true;
                 account.Pass(TimeSpan.FromHours(-random.Next(1, 50)));
                 break;
             case 4:

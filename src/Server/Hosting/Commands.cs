@@ -168,7 +168,6 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
     Player Open(int id)
     {
         player = new Player(id, server, accounts);
-        HeldDay.LetTimePass(player);
         new Mailbox(player).CollectLeftovers();
         return player;
     }
