@@ -25,7 +25,7 @@ public class LegibilityTests
             .SelectMany(type => type.GetMethods())
             .Where(method => method.Name.StartsWith("Draws_what_is_asked_for_of_"));
 
-    [Fact]
+    [FontFact]
     public void Everything_on_every_screen_can_be_read_and_pressed()
     {
         var flaws = new ConcurrentDictionary<string, string>();
