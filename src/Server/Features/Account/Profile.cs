@@ -66,11 +66,11 @@ public sealed class Profile(Player player) : Feature(player)
     {
         var name = PlayerName.Accept(typed) ?? throw new Refusal(ServerError.Impossible);
         Require(name != State.Name, ServerError.NothingToDo);
-        Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
+        Require(State.Renamed == null || Steady - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
         if (State.Renames > 0)
             Bag.Pay(Item.Diamonds, Common.NameChangeCost);
         State.Name = name;
-        State.Renamed = Now;
+        State.Renamed = Steady;
         State.Renames++;
     }
 }

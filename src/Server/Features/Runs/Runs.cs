@@ -94,7 +94,7 @@ public sealed class Runs(Player player) : Feature(player)
         var report = JsonSerializer.Serialize(info);
         if (
             State.Accepted.GetValueOrDefault(@event) == report
-            && (info.fightType != FightType.Challenge || Now - State.AcceptedAt < resending)
+            && (info.fightType != FightType.Challenge || Steady - State.AcceptedAt < resending)
         )
             return;
         Require(
@@ -112,7 +112,7 @@ public sealed class Runs(Player player) : Feature(player)
         );
         book(info);
         State.Accepted[@event] = report;
-        State.AcceptedAt = Now;
+        State.AcceptedAt = Steady;
         State.HadResult = true;
         State.IsRevived = false; // nothing tells when a challenge begins
         new Equipment(player).UseTrial();

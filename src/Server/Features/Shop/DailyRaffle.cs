@@ -24,11 +24,12 @@ public sealed class DailyRaffle(Player player) : Feature(player)
 
     int Price => Common.RaffleCost[Math.Min(State.Paid, Common.RaffleCost.Count - 1)];
 
+    // By the clock, as the game shows it.
     int SecondsLeft =>
         Clock.TryRead(Common.RaffleStartTime, out var start)
         && Clock.TryRead(Common.RaffleEndTime, out var end)
-        && Now > Clock.At(start)
-            ? player.Seconds(Clock.At(end))
+        && Clock.Now > Clock.At(start)
+            ? player.Seconds(Clock.At(end) + player.Time.Ahead)
             : 0;
 
     public Raffle_LoadDataReply? Raffle_LoadData() =>
