@@ -24,7 +24,7 @@ public class ContentTests
     [InlineData("PlayerConfig.tsv", "\n7\t7\t", "\n8\t7\t", "number 7 belongs here")]
     [InlineData("WaveEnemyConfig.tsv", "\n104\t3\t90\t1,2\t", "\n104\t3\t90\t1,999\t", "no enemy 999")]
     [InlineData("EnemyConfig.tsv", "\n5\tEnemy_0105\t", "\n99\tEnemy_0105\t", "no wave sends enemy 99")]
-    [InlineData("weapons.tsv", "공격력 +{0}%", "공격력 증가", "has not the arguments")]
+    [InlineData("weapons.tsv", "공격력 총 +{0}%", "공격력 증가", "has not the arguments")]
     [InlineData("entries.tsv", "경험치 +10%", "경험치 +15%", "has not the percentages")]
     [InlineData("weapons.tsv", "+1 blade", "+2 blades", "is not what level 2 adds")]
     [InlineData("WaveEnemyConfig.tsv", "\n113\t", "\n114\t", "waves 101 to 113 are not all there")]
