@@ -44,10 +44,8 @@ public sealed class UISkillCollectItem : Component
     Claim claim => field ??= new(this);
 
     PlayerDataMgr.SkillCollectRecord Record => Account.GetSkillCollectRecordData(m_SkillId);
-
-    // At its last level, which tells all that it can bring.
     AttributeSkillInfo? attributeInfo =>
-        Config._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, int.MaxValue);
+        Config._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, 1);
 
     WeaponSkillInfo? weaponInfo_normal => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, 1);
     WeaponSkillInfo? weaponInfo_red => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, WeaponLevel.Red);
