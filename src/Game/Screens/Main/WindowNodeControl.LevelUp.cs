@@ -13,7 +13,7 @@ public sealed partial class WindowNodeControl
         if (Account.IsLevelUpRole())
             AskLevelUp();
         else
-            AdvanceWhenNoDialog();
+            AdvanceWhenClear();
     }
 
     void AskLevelUp()
@@ -28,7 +28,7 @@ public sealed partial class WindowNodeControl
     {
         if (Account.BookRoleLevel(reply) is not { } rewards)
         {
-            AdvanceWhenNoDialog();
+            AdvanceWhenClear();
             return;
         }
 
