@@ -82,10 +82,7 @@ public sealed class AwardTip : ScreenCycle
         foreach (var itemId in list.Select(item => item.itemId).Distinct())
             Overlay.CreateCurrencyEffect(itemId, groupTrans);
 
-        if (Guides.GoOnAfterAward())
-            return;
-        // During a run, level-ups and pop-ups wait for the main window.
-        if (Screens.IsShowByWindow(UIWindowID.Main))
+        if (!Guides.GoOnAfterAward())
             Host.CheckLevelUpClick();
     }
 }
