@@ -201,6 +201,19 @@ public class CharacterLabelTests
         Assert.Equal($"{pets.GetPetPieceNum}/5", card.levelUpPieceText.Text);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_fully_grown_tree_asks_for_no_water_and_promises_no_next_level(int levelsLeft)
+    {
+        using var game = new ScreenGame();
+        PetDataMgr.Instance.GetExpTreeRecord().lv = ConfigAssetsMgr.Instance._TreeConfig.GetMaxLevel() - levelsLeft;
+        var grows = levelsLeft > 0;
+        var tree = Open<TreeDlg>(game, UIDlgId.Tree);
+        Assert.Equal((grows, grows), (tree.freeBtnGo.IsActive, tree.nextText.IsActive));
+        Assert.Equal(grows, tree.expText.Text.Contains('/'));
+    }
+
     [Fact]
     public void The_tip_of_any_talent_in_view_can_be_read_pressed_and_closed()
     {
